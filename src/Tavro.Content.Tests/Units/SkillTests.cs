@@ -2,6 +2,7 @@ using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
+using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Game.TGC.UnitAttributes;
@@ -230,6 +231,30 @@ public class SkillTests
         boss.GetDamage(new(99999) { Attacker = Player.Avatar });
         me.Game.Run(0.1);
         Assert.Equal(before, GameLoop.Current.Scenes.All<TavroCharacterNPC>().Count);
+    }
+
+    [Fact]
+    public void Nobody_is_called_to_the_other_side_of_a_wall()
+    {
+        using var me = new Player().Begin();
+        TavroIslandSpawnerMgr.core?.Deactivate();
+        var boss = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData("boss_kingGooey")!.unitObject!, Beside(6)).Get<TavroCharacterNPC>();
+        var middle = boss.Object.Position;
+        foreach (float turn in (float[])[0, 90, 180, 270])
+        {
+            var wall = Collider.Box(new Vector3(5, 4, 0.3f));
+            wall.Center = new(0, 0, 1.9f);
+            new SceneObject("wall") { LocalPosition = middle, Yaw = turn, Layer = Layers.Buildings, Components = { new Hull(wall) } }.Spawn();
+        }
+        TavroCharacterNPC[] others = [.. GameLoop.Current.Scenes.All<TavroCharacterNPC>()];
+        Assert.True(boss.skills.OnUseSkill(Skill("m_call"), default));
+        TavroCharacterNPC[] Kin() => [.. GameLoop.Current.Scenes.All<TavroCharacterNPC>().Except(others)];
+        me.Until(() => Kin().Length == 2);
+        Assert.All(Kin(), kin =>
+        {
+            var off = kin.Object.Position - middle;
+            Assert.True(MathF.Max(MathF.Abs(off.X), MathF.Abs(off.Z)) < 1.9f, $"{off}");
+        });
     }
 
     [Fact]

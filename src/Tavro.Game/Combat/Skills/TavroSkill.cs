@@ -11,7 +11,7 @@ namespace Tavro.Game;
 /// </summary>
 public sealed class TavroSkill : TavroBehaviour
 {
-    private const float TouchingDistance = 1, BodyReach = 1.5f, CallDistance = 2.4f, CallAngle = 55;
+    private const float TouchingDistance = 1, BodyReach = 1.5f, CallDistance = 2.4f, CallWidth = 0.8f, CallAngle = 55;
 
     private const int MostKin = 2;
 
@@ -363,7 +363,10 @@ public sealed class TavroSkill : TavroBehaviour
             if (missing-- <= 0)
                 return;
             var way = Vector3.Transform(owner.Object.Forward, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
-            var place = GameLoop.Current.Physics.SnapToGround(owner.Object.Position + way * CallDistance + Vector3.UnitY);
+            var (physics, from) = (GameLoop.Current.Physics, owner.Object.Position + Vector3.UnitY);
+            // Not behind a wall: there nobody would get at them, and they would heal him from there.
+            bool isWalled = physics.Raycast(from, way, out var wall, CallDistance + CallWidth, Layers.Buildings.Mask);
+            var place = physics.SnapToGround(from + way * (isWalled ? MathF.Max(0, wall.Distance - CallWidth) : CallDistance));
             if (Random.Pick(family).unitObject is { } kin)
                 Pools.Game.Spawn(kin, place).Find<TavroCharacterNPC>()?.ComeToHelp(owner);
         }
