@@ -461,6 +461,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         UnloadRenderTexture(large);
         GenTextureMipmaps(ref final.Texture);
         SetTextureFilter(final.Texture, TextureFilter.Trilinear);
+        Rlgl.UnloadFramebuffer(final.Id);      // with the depth that it had; the texture stays
         return new(new(final.Texture.Id, size, size), new(0, size, size, -size));
     }
 
