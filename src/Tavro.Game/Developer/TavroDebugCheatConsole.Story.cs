@@ -47,6 +47,10 @@ public sealed partial class TavroDebugCheatConsole
     {
         [FinishPrologue] = static console =>
         {
+            // Whoever has begun it has one of them open.
+            foreach (var record in Save.objectiveProgressSaveData.FindAll(
+                static record => record.objectiveSOData?.id.StartsWith("prologue_", StringComparison.Ordinal) == true))
+                Finish(record.objectiveSOData!.id);
             Save.Story.SetGlobalSwitch("Portal_Prologue1", true);
             Save.Story.SetEventSelfSwitch("Prologue1", 4);
             console.AddItem("swordRusty");
