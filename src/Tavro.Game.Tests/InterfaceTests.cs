@@ -3,7 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Tavro.Game.Tests;
 
-/// <summary>The interface knows the rules, and the rules do not know the interface: a game that nobody looks at plays the same.</summary>
+/// <summary>
+/// The interface knows the rules, and the rules do not know the interface: a game that nobody looks at plays the same. They know what there is and what was,
+/// and that knows neither.
+/// </summary>
 public partial class InterfaceTests
 {
     /// <summary>The commands of stories say what the players are to see, and so may name these. Take off what you can; add nothing.</summary>
@@ -13,29 +16,16 @@ public partial class InterfaceTests
         "TavroUIChapterDisplay", "TavroUICutscene", "TavroUISayDialog",
     ];
 
+    private static readonly ILookup<string, (string Name, string Text)> _files = Directory.EnumerateFiles(Folder(), "*.cs", SearchOption.AllDirectories)
+        .Select(static file => (Name: Path.GetRelativePath(Folder(), file).Replace('\\', '/'), Text: Comment().Replace(File.ReadAllText(file), "")))
+        .Where(static file => file.Name.Contains('/'))
+        .ToLookup(static file => file.Name.Split('/')[0]);
+
     [Fact]
     public void Rules_name_nothing_of_what_shows_them()
     {
-        var files = Directory.EnumerateFiles(Folder(), "*.cs", SearchOption.AllDirectories)
-            .Select(file => (Name: Path.GetRelativePath(Folder(), file).Replace('\\', '/'), Text: Comment().Replace(File.ReadAllText(file), "")))
-            .ToLookup(file => file.Name.Split('/')[0]);
-        var rules = files.Where(folder => folder.Key is not ("Interface" or "Developer") && !folder.Key.EndsWith(".cs", StringComparison.Ordinal))
-            .SelectMany(folder => folder)
-            .ToList();
-        // A class may have a part in both. What the part in the interface adds to it is of the interface too.
-        var ruled = rules.SelectMany(file => Declared(Type(), file.Text)).ToHashSet();
-        var parts = files["Interface"].ToLookup(file => Declared(Type(), file.Text).Any(ruled.Contains));
-        var shown = parts[false].SelectMany(file => Declared(Type(), file.Text))
-            .Concat(parts[true].SelectMany(file => Declared(Member(), file.Text)).Except(rules.SelectMany(file => Declared(Member(), file.Text))))
-            .Except(ruled)
-            .ToHashSet();
-        var named = rules.SelectMany(file => Word()
-            .Matches(file.Text)
-            .Select(word => word.Value)
-            .Where(shown.Contains)
-            .Distinct()
-            .Select(name => (File: file.Name, Name: name))).ToList();
-        var onStage = named.ToLookup(static name => name.File.StartsWith("Stories/Commands/", StringComparison.Ordinal) && _stage.Contains(name.Name));
+        var onStage = Names(folder => folder is not ("Interface" or "Developer"), folder => folder == "Interface")
+            .ToLookup(static name => name.File.StartsWith("Stories/Commands/", StringComparison.Ordinal) && _stage.Contains(name.Name));
         string[] faults =
         [
             .. onStage[false].Select(static name =>
@@ -43,6 +33,36 @@ public partial class InterfaceTests
             .. _stage.Except(onStage[true].Select(static name => name.Name)).Select(static name => $"No command names {name} any more: take it off the list."),
         ];
         Assert.True(faults.Length == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void Definitions_and_saves_can_be_read_without_the_world()
+    {
+        static bool IsBelow(string folder) => folder is "Core" or "Data" or "Save";
+        // Platform is neither below nor above: it says where the game runs, and keeps its files.
+        var faults = Names(IsBelow, static folder => !IsBelow(folder) && folder != "Platform")
+            .Select(static name => $"{name.File} names {name.Name}: let whoever uses it ask, or raise TavroSaveNews.")
+            .ToList();
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>What the files of some folders name of others. A class may have a part in both; then it is what the other part adds to it.</summary>
+    private static IEnumerable<(string File, string Name)> Names(Func<string, bool> isBelow, Func<string, bool> isAbove)
+    {
+        var below = _files.Where(folder => isBelow(folder.Key)).SelectMany(static folder => folder).ToList();
+        var types = below.SelectMany(static file => Declared(Type(), file.Text)).ToHashSet();
+        var parts = _files.Where(folder => isAbove(folder.Key)).SelectMany(static folder => folder)
+            .ToLookup(file => Declared(Type(), file.Text).Any(types.Contains));
+        var names = parts[false].SelectMany(static file => Declared(Type(), file.Text))
+            .Concat(parts[true].SelectMany(static file => Declared(Member(), file.Text)).Except(below.SelectMany(static file => Declared(Member(), file.Text))))
+            .Except(types)
+            .ToHashSet();
+        return below.SelectMany(file => Word()
+            .Matches(file.Text)
+            .Select(static word => word.Value)
+            .Where(names.Contains)
+            .Distinct()
+            .Select(name => (file.Name, name)));
     }
 
     private static IEnumerable<string> Declared(Regex kind, string text) => kind.Matches(text).Select(match => match.Groups[1].Value);

@@ -5,18 +5,14 @@ using Tavro.Engine.Rendering;
 namespace Tavro.Game;
 
 /// <summary>Puts the looks of blows and skills where a unit stands, turned as the blow goes.</summary>
-public sealed class TavroAttackEffectMgr : TavroBehaviour
+public sealed partial class TavroAttackEffectMgr : TavroBehaviour
 {
     private const float Ahead = 0.6f;
 
-    /// <summary>From where to where a blow goes.</summary>
-    public enum AttackDirection
-    {
-        Center_Front, Front_Center, Up_Down, Down_Up, Left_Right, Right_Left,
-        TopLeft_BottomRight, BottomRight_TopLeft, TopRight_BottomLeft, BottomLeft_TopRight,
-    }
-
-    /// <summary>How far each turns the look about its own way, and whether it comes back. Looks are drawn for a blow from the right to the left.</summary>
+    /// <summary>
+    /// How far each <see cref="AttackDirection"/> turns the look about its own way, and whether it comes back. Looks are drawn for a blow from the right to the
+    /// left.
+    /// </summary>
     private static readonly (float Roll, bool ComesBack)[] _anchors =
         [(0, false), (0, true), (-90, false), (90, false), (180, false), (0, false), (-135, false), (45, false), (-45, false), (135, false)];
 

@@ -5,13 +5,11 @@ using Tavro.Engine.Input;
 namespace Tavro.Game;
 
 /// <summary>Where the game meets the computer: language, preferences, saves, controllers. It lives for the whole run.</summary>
-public sealed class TavroPlatformMgr : TavroCore<TavroPlatformMgr>
+public sealed partial class TavroPlatformMgr : TavroCore<TavroPlatformMgr>
 {
     private const string PrefVersion = "PrefVersion";
 
     private readonly Routine _starting = new();
-
-    public enum Platform { Default, NintendoSwitch, PS5, XboxGameCore, PS4, Luna, Android, IOS, Zestora }
 
     protected override bool FirstStays => true;
 

@@ -2,52 +2,6 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>One errand that a villager has to offer, and when.</summary>
-public sealed partial class TavroNPCQuestAvailabilityData
-{
-    // -1, empty and Switch_None ask nothing.
-    public VariableComparator dayComparator;
-    public int day = -1;
-    public VariableComparator friendshipPointComparator;
-    public int friendshipPoint = -1;
-    [NamesNothing] public string targetEventID = "";
-    public VariableComparator targetEventSelfSwitchComparator;
-    public TGC.EventSelfSwitch targetEventSelfSwitch = TGC.EventSelfSwitch.Switch_None;
-    public VariableComparator targetEventSelfSubSwitchComparator;
-    public TGC.EventSelfSwitch targetEventSelfSubSwitch = TGC.EventSelfSwitch.Switch_None;
-    public TavroObjectiveStateData[] objectiveStateData = [];
-    public TavroMaterialData[] hasItemData = [];
-
-    public bool IsConditionValid(SOUnitData npcData)
-    {
-        var save = TavroUserData.GetSelectedPlayerData()!;
-        if (day != -1 && !dayComparator.IsMatch(save.currentDay, day))
-            return false;
-        if (friendshipPoint != -1)
-        {
-            if (save.GetNPCSaveData(npcData.id) is not { } villager)
-            {
-                Log.Error($"NPC: {npcData.id} is not in Database!");
-                return false;
-            }
-            if (!friendshipPointComparator.IsMatch(villager.friendshipPoint, friendshipPoint))
-                return false;
-        }
-        return (targetEventID.Length == 0 || IsTargetSwitch(false, targetEventSelfSwitch, targetEventSelfSwitchComparator)
-            && IsTargetSwitch(true, targetEventSelfSubSwitch, targetEventSelfSubSwitchComparator))
-            && Array.TrueForAll(
-                objectiveStateData, asked => asked.objectiveData is not { } objective || StoryTests.IsObjective(objective, asked.state, asked.dayOffset))
-            && Array.TrueForAll(hasItemData, asked => asked.item is not { } item || Held(item) >= asked.quantity);
-    }
-
-    private bool IsTargetSwitch(bool isSub, TGC.EventSelfSwitch value, VariableComparator comparator) =>
-        value == TGC.EventSelfSwitch.Switch_None || StoryTests.IsEventSwitch(targetEventID, isSub, value, comparator);
-
-    /// <summary>The first player is meant, with what he wears.</summary>
-    private static int Held(SOItemData item) => TavroPlayerController.core?.players.FirstOrDefault() is not { } first ? 0
-        : StoryTests.CountOf(first, item) + (item.itemType == TGC.ItemType.Default ? StoryTests.CountWorn(first, item) : 0);
-}
-
 /// <summary>Which of his errands a villager speaks of now.</summary>
 public static class TavroNPCQuestAvailabilityMgr
 {
@@ -95,4 +49,37 @@ public static class TavroNPCQuestAvailabilityMgr
         GetCurrentAvailableQuest(unitData) is { } quest
             ? TavroUserData.GetSelectedPlayerData()!.GetObjectiveSaveDataState(quest.id)
             : TGC.ObjectiveState.NotExist;
+
+    extension(TavroNPCQuestAvailabilityData offer)
+    {
+        /// <summary>All that it asks for is so now.</summary>
+        public bool IsConditionValid(SOUnitData npcData)
+        {
+            var save = TavroUserData.GetSelectedPlayerData()!;
+            if (offer.day != -1 && !offer.dayComparator.IsMatch(save.currentDay, offer.day))
+                return false;
+            if (offer.friendshipPoint != -1)
+            {
+                if (save.GetNPCSaveData(npcData.id) is not { } villager)
+                {
+                    Log.Error($"NPC: {npcData.id} is not in Database!");
+                    return false;
+                }
+                if (!offer.friendshipPointComparator.IsMatch(villager.friendshipPoint, offer.friendshipPoint))
+                    return false;
+            }
+            return (offer.targetEventID.Length == 0 || offer.IsTargetSwitch(false, offer.targetEventSelfSwitch, offer.targetEventSelfSwitchComparator)
+                && offer.IsTargetSwitch(true, offer.targetEventSelfSubSwitch, offer.targetEventSelfSubSwitchComparator))
+                && Array.TrueForAll(offer.objectiveStateData, static asked =>
+                    asked.objectiveData is not { } objective || StoryTests.IsObjective(objective, asked.state, asked.dayOffset))
+                && Array.TrueForAll(offer.hasItemData, static asked => asked.item is not { } item || Held(item) >= asked.quantity);
+        }
+
+        private bool IsTargetSwitch(bool isSub, TGC.EventSelfSwitch value, VariableComparator comparator) =>
+            value == TGC.EventSelfSwitch.Switch_None || StoryTests.IsEventSwitch(offer.targetEventID, isSub, value, comparator);
+    }
+
+    /// <summary>The first player is meant, with what he wears.</summary>
+    private static int Held(SOItemData item) => TavroPlayerController.core?.players.FirstOrDefault() is not { } first ? 0
+        : StoryTests.CountOf(first, item) + (item.itemType == TGC.ItemType.Default ? StoryTests.CountWorn(first, item) : 0);
 }

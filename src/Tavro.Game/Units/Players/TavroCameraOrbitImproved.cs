@@ -4,9 +4,6 @@ using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
-/// <summary>How an island is looked at.</summary>
-public enum CameraMode { Default, Farm, Dungeon, Vanity }
-
 /// <summary>Whom the camera follows.</summary>
 public enum CameraPlayer { Base, FirstPlayer, SecondPlayer }
 

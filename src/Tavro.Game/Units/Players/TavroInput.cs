@@ -7,7 +7,7 @@ namespace Tavro.Game;
 public enum UIDirection { Up, Right, Down, Left }
 
 /// <summary>What one player presses, by the names of the actions, and the kind of device he uses now.</summary>
-public sealed class TavroInput : TavroBehaviour
+public sealed partial class TavroInput : TavroBehaviour
 {
     /// <summary>From here on a stick counts as pushed.</summary>
     public const float analogAxisPressedThreshold = 0.85f;
@@ -19,12 +19,6 @@ public sealed class TavroInput : TavroBehaviour
     public static readonly string[] SkillActions = ["Skill1", "Skill2", "Skill3", "Skill4"];
 
     private readonly bool[] _stickWasPressed = new bool[4];
-
-    /// <summary>How the controls menu groups the actions.</summary>
-    public enum ActionCategory { Combat, Interaction, UI, Shop, Inventory, Map, Event, Other, Fixed }
-
-    /// <summary>Which actions are on at the same time.</summary>
-    public enum MapCategory { Combat, Interaction, UI, Shop, Inventory, Map, Event, Other, Fixed }
 
     /// <summary>Null until it belongs to a player: then nothing is pressed.</summary>
     public InputPlayer? remapPlayer { get; private set; }

@@ -6,22 +6,12 @@ public static class TavroItemUse
     private static SOGameConfig Config => SOGameConfig.core;
     private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
 
-    /// <summary>The slot of the equipment in which it is worn; -1 for what is not worn.</summary>
-    public static int SlotOf(SOItemData item) => item switch
-    {
-        _ when item.IsWeapon() => Config.WEAPON_INVENTORY_SLOTINDEX,
-        _ when item.IsArmor() => Config.ARMOR_INVENTORY_SLOTINDEX,
-        _ when item.IsHeadgear() => Config.HEADGEAR_INVENTORY_SLOTINDEX,
-        _ when item.IsAccessory() => Config.ACC_INVENTORY_SLOTINDEX,
-        _ => -1,
-    };
-
     /// <summary>What using it does: what only this item does, or what its kind is there for. The label is a term; without one it has no use.</summary>
     private static (string Label, Func<TavroPlayer, TavroSavePlayer.InventorySaveData, bool> Do) UseOf(SOItemData item) => item switch
     {
         { deed: { } own } => ("Use", own),
         _ when item.IsWeapon() => ("Hold", PutOn),
-        _ when SlotOf(item) >= 0 => ("Equip", PutOn),
+        _ when item.EquipmentSlot >= 0 => ("Equip", PutOn),
         { itemEffect.Length: > 0 } => ("Use", Eat),
         _ when IsPlaced(item) => ("Place", Place),
         _ => ("", static (_, _) => false),
@@ -38,7 +28,7 @@ public static class TavroItemUse
     /// <summary>It changes places with what was worn there.</summary>
     private static bool PutOn(TavroPlayer player, TavroSavePlayer.InventorySaveData record)
     {
-        if (!Save.Items.PlaceItem(player.SaveID, record.id, record.quantity, player.SaveID + Config.INV_EQ_PREFIX, SlotOf(record.itemSOData!)))
+        if (!Save.Items.PlaceItem(player.SaveID, record.id, record.quantity, player.SaveID + Config.INV_EQ_PREFIX, record.itemSOData!.EquipmentSlot))
             return false;
         TavroAudioResources.Play(TavroAudioResources.ui_useEquipmentCue);
         return true;

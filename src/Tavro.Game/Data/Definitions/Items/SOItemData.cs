@@ -71,9 +71,6 @@ public sealed partial class SOItemData : IDefinition
     public TGC.ItemCategory category;
     public TGC.ItemSubCategory subCategory;
 
-    /// <summary>What using it does, in place of what its kind does. False: it cannot be done now, and the player knows why.</summary>
-    public Func<TavroPlayer, TavroSavePlayer.InventorySaveData, bool>? deed;
-
     /// <summary>Contents of a package (sub-category Package).</summary>
     public TavroMaterialData[] packageItems = [];
 
@@ -195,9 +192,6 @@ public sealed partial class SOItemData : IDefinition
         };
     }
 
-    /// <summary>How many the running game holds there.</summary>
-    public int GetSavedQuantity(string inventoryID) => TavroUserData.GetSelectedPlayerData()?.Items.GetSavedItemQuantity(inventoryID, this) ?? 0;
-
     public bool IsFarmingTool() => IsSeed()
         || weaponBaseData?.id is TGC.WeaponBase.Hoe or TGC.WeaponBase.Shovel or TGC.WeaponBase.Watering_Can or TGC.WeaponBase.Sickle;
 
@@ -208,6 +202,17 @@ public sealed partial class SOItemData : IDefinition
     public bool IsArmor() => IsEquipment(TGC.EquipmentCategory.Armor);
     public bool IsHeadgear() => IsEquipment(TGC.EquipmentCategory.Headgear);
     public bool IsAccessory() => IsEquipment(TGC.EquipmentCategory.Accessory);
+
+    /// <summary>The slot of the equipment in which it is worn; -1 for what is not worn.</summary>
+    public int EquipmentSlot => this switch
+    {
+        _ when IsWeapon() => SOGameConfig.core.WEAPON_INVENTORY_SLOTINDEX,
+        _ when IsArmor() => SOGameConfig.core.ARMOR_INVENTORY_SLOTINDEX,
+        _ when IsHeadgear() => SOGameConfig.core.HEADGEAR_INVENTORY_SLOTINDEX,
+        _ when IsAccessory() => SOGameConfig.core.ACC_INVENTORY_SLOTINDEX,
+        _ => -1,
+    };
+
     public bool IsSeed() => subCategory == TGC.ItemSubCategory.Seed;
 
     /// <summary>The bag slots that opening it takes.</summary>

@@ -12,7 +12,7 @@ public sealed class SOShopData : IDefinition
     /// <summary>The villager who runs it.</summary>
     public SOUnitData? owner;
 
-    /// <summary>Time events during which it is open.</summary>
+    /// <summary>Time events during which it is open; without them it never is.</summary>
     public TGC.TimeEvent[] openTime = [];
 
     /// <summary>Title of the shop menu.</summary>
@@ -48,9 +48,6 @@ public sealed class SOShopData : IDefinition
     [Names<Cue>] public string transactionCompleteCue = "";
 
     string IDefinition.Id => id;
-
-    /// <summary>Without hours it is never open.</summary>
-    public bool IsOpen() => TavroUIDayAndNightTime.core is { } clock && openTime.Contains(clock.GetTimeEvent());
 }
 
 /// <summary>An entry of a shop, for sale once its objective is done.</summary>

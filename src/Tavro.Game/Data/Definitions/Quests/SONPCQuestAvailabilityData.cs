@@ -1,3 +1,5 @@
+using Tavro.Engine;
+
 namespace Tavro.Game;
 
 /// <summary>Which quests a villager offers.</summary>
@@ -7,7 +9,8 @@ public sealed class SONPCQuestAvailabilityData
     public TavroNPCQuestAvailabilityData[] availabilityData = [];
 }
 
-public sealed partial class TavroNPCQuestAvailabilityData
+/// <summary>One errand that a villager has to offer, and when.</summary>
+public sealed class TavroNPCQuestAvailabilityData
 {
     public SOObjectiveData? questData;
 
@@ -18,6 +21,19 @@ public sealed partial class TavroNPCQuestAvailabilityData
     public bool showPendingIndicator = true;
     public bool showInProgressIndicator = true;
     public bool showCompleteIndicator = true;
+
+    // -1, empty and Switch_None ask nothing.
+    public VariableComparator dayComparator;
+    public int day = -1;
+    public VariableComparator friendshipPointComparator;
+    public int friendshipPoint = -1;
+    [NamesNothing] public string targetEventID = "";
+    public VariableComparator targetEventSelfSwitchComparator;
+    public TGC.EventSelfSwitch targetEventSelfSwitch = TGC.EventSelfSwitch.Switch_None;
+    public VariableComparator targetEventSelfSubSwitchComparator;
+    public TGC.EventSelfSwitch targetEventSelfSubSwitch = TGC.EventSelfSwitch.Switch_None;
+    public TavroObjectiveStateData[] objectiveStateData = [];
+    public TavroMaterialData[] hasItemData = [];
 }
 
 /// <summary>An objective in a certain state, for so many days.</summary>

@@ -180,10 +180,6 @@ public sealed class SOSkillLevelData
         ("%_FLOAT", () => Number(floatValue)),
         ("%_BOOL", () => boolValue.ToString()));
 
-    /// <summary>The cast time of players decides for strays too.</summary>
-    public bool IsDisplayCastTargetEffect(TavroCharacter caster) =>
-        castTimeData is { id: not TGC.SkillCastTime.Instant } && (caster.isLocalPlayer ? showCastTargetEffect : monster_showCastTargetEffect);
-
     public bool IsNotInstantCastSkill() =>
         castTimeData is not { id: TGC.SkillCastTime.Instant } || monster_castTimeData is not { id: TGC.SkillCastTime.Instant };
 

@@ -8,8 +8,4 @@ public sealed class TavroDamageData
     public TGC.UnitAttributes fromAttribute;
     public TGC.DamageType damageType;
     public TGC.ElementalType elementalType;
-
-    /// <summary>From whoever causes it: an amount, or percents of one of his attributes.</summary>
-    public float GetActualDamage(TavroCharacterCombatData caster) =>
-        addType == TGC.DamageAdditionalType.PercentageFrom ? caster.GetAttributeValue(fromAttribute) * damage / 100 : damage;
 }

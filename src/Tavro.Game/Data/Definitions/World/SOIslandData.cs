@@ -148,3 +148,6 @@ public sealed class SOIslandData : TavroClimate, IDefinition
         _ => springSeasonData,
     };
 }
+
+/// <summary>How players look at an island, or into a mirror.</summary>
+public enum CameraMode { Default, Farm, Dungeon, Vanity }

@@ -102,9 +102,6 @@ public sealed class SOIslandSpawnerData : IDefinition
     public bool IsSpawnAtWeather(TGC.Weather weather) => Passes(spawnObjectBasedOnWeather, weathers, weather);
     public bool IsSpawnAtSeason(TGC.Season season) => Passes(spawnObjectBasedOnSeason, seasons, season);
 
-    public bool IsObjectiveStateValid() => !spawnObjectBasedOnObjectiveState || objectiveData == null
-        || TavroUserData.GetSelectedPlayerData()?.IsObjectiveState(objectiveData.id, objectiveState) == true;
-
     private static bool Passes<T>(bool isFiltered, T[] allowed, T value) => !isFiltered || allowed.Length == 0 || allowed.Contains(value);
 }
 
