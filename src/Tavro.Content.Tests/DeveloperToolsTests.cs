@@ -145,7 +145,6 @@ public sealed class DeveloperToolsTests : IDisposable
     {
         using var me = Begin();
         Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("prologue_damp")!, showNotification: false);
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("prologue_damp")!, false);
         Console.FinishStory(TavroDebugGameEvent.GameCheat.FinishMainEventV1);
         Assert.Equal(["theOtherMitten"], Player.Save.objectiveProgressSaveData
             .Where(static errand => errand is { objectiveSOData.isMainQuest: true, state: not TGC.ObjectiveState.Done })

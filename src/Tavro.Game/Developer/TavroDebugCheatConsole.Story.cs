@@ -60,8 +60,6 @@ public sealed partial class TavroDebugCheatConsole
             Finish("macaron_kill_lyme");
             Save.Story.SetEventSelfSwitch("Prologue3", 1);
             Save.Story.SetEventSelfSwitch("Prologue4", (int)TGC.EventSelfSwitch.Switch_G);
-            // Whatever the first morning still asked for would stand above all that comes.
-            Save.objectiveProgressSaveData.RemoveAll(static errand => errand.objectiveSOData?.id.StartsWith("prologue_", StringComparison.Ordinal) == true);
             console.ChangeDay(2);
             Save.playerSaveData[0].sleepCount = 1;
             Save.Controls.controlAttackUsage = true;
