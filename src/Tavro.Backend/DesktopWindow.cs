@@ -19,6 +19,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
 
     public DesktopWindow(string title, Resolution size)
     {
+        FreedMemory.KeepSomeAtHand();
         SetTraceLogLevel(TraceLogLevel.Warning);
         SetConfigFlags(ConfigFlags.ResizableWindow);
         InitWindow(size.Width, size.Height, title);
