@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Tavro.Engine;
 
 namespace Tavro.Backend;
 
@@ -18,8 +19,8 @@ internal static class FreedMemory
             return;
         try
         {
-            SetOption(TrimThreshold, Kept);
-            SetOption(MapThreshold, LargestInHeap);
+            if (SetOption(TrimThreshold, Kept) == 0 || SetOption(MapThreshold, LargestInHeap) == 0)
+                Log.Info("The C library keeps no memory at hand: pictures may be slow for a while.");
         }
         catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
         {
