@@ -16,7 +16,7 @@ public sealed class Enclosure(IReadOnlyList<SceneObject> barriers, string way = 
     /// <param name="guest">Who has come in. The other player is brought along, also when he lies there: he would get up outside.</param>
     public void Shut(TavroPlayer? guest)
     {
-        SetBarriers(true);
+        EnableBarriers();
         if (Way is { } exit)
         {
             _wasOpen = exit.IsOpen;
@@ -31,12 +31,15 @@ public sealed class Enclosure(IReadOnlyList<SceneObject> barriers, string way = 
     /// <summary>A way that was closed before stays so.</summary>
     public void Open()
     {
-        SetBarriers(false);
+        DisableBarriers();
         if (_wasOpen)
             Way?.EnablePortal();
     }
 
     private TavroIslandTeleporter? Way => way.Length > 0 ? GameLoop.Current.Scenes.Find(way)?.Find<TavroIslandTeleporter>() : null;
+
+    private void EnableBarriers() => SetBarriers(true);
+    private void DisableBarriers() => SetBarriers(false);
 
     private void SetBarriers(bool on)
     {
