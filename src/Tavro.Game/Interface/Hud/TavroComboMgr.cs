@@ -26,7 +26,8 @@ public sealed class TavroComboMgr : TavroUIBehaviour
     {
         _panel = new()
         {
-            At = At.Right, Pos = new(-64, 160), Items = Place.Center, Gap = 2, Alpha = 0, Active = false,
+            // Three digits, while they pop up, still need room to the edge.
+            At = At.Right, Pos = new(-112, 160), Items = Place.Center, Gap = 2, Alpha = 0, Active = false,
             Children = { new Widget { Size = new(116, 62), Children = { _splash, _text } }, _left },
         };
         return new Screen { Order = UIKit.HudOrder, Children = { _panel } };
