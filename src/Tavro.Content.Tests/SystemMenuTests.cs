@@ -83,11 +83,9 @@ public class SystemMenuTests
         Assert.Single(heights);
     }
 
-    [Fact]
-    public void Options_open_at_their_first_row_however_far_somebody_scrolled_the_last_time()
+    /// <summary>The row that is chosen when a menu opens, and how high it stood before the wheel was turned.</summary>
+    private static (Widget Row, float Before) WheelAway(Player me)
     {
-        using var me = new Player().Begin();
-        TavroMenuGameOptions.core!.Activate(TavroPlayer.First!);
         me.Game.Run(1).Draw();
         var row = Loop.Interface.Focus[0].Current!;
         float before = row.Rect.Y;
@@ -96,6 +94,15 @@ public class SystemMenuTests
         me.Game.Run(2 * GameLoop.StepTime);
         me.Game.Mouse.Set("Wheel", 0);
         me.Game.Run(1).Draw();
+        return (row, before);
+    }
+
+    [Fact]
+    public void Options_open_at_their_first_row_however_far_somebody_scrolled_the_last_time()
+    {
+        using var me = new Player().Begin();
+        TavroMenuGameOptions.core!.Activate(TavroPlayer.First!);
+        var (row, before) = WheelAway(me);
         Assert.True(row.Rect.Y < before);
         me.Keys("BackClose");
         me.Game.Run(1);
@@ -109,14 +116,7 @@ public class SystemMenuTests
     {
         using var me = new Player().Begin();
         TavroMenuSaveAndLoad.core!.Activate(TavroPlayer.First!, TGC.MenuSaveAndLoadType.SaveMode);
-        me.Game.Run(1).Draw();
-        var row = Loop.Interface.Focus[0].Current!;
-        float before = row.Rect.Y;
-        Loop.Interface.PointerAt = row.CenterInPixels;
-        me.Game.Mouse.Set("Wheel", -20);
-        me.Game.Run(2 * GameLoop.StepTime);
-        me.Game.Mouse.Set("Wheel", 0);
-        me.Game.Run(1).Draw();
+        var (row, before) = WheelAway(me);
         Assert.True(row.Rect.Bottom < before);
 
         me.Keys("Select");

@@ -101,10 +101,9 @@ public static partial class People
 
     // ---- the town
 
-    /// <summary>Hers was the wedding with the jelly.</summary>
-    private static void Veiled(Actor who, Rig rig)
+    /// <summary>Hair that falls to both sides, and leaves the ears free.</summary>
+    private static void Parting(Shape head, Actor who)
     {
-        var head = rig[Bone.Head];
         Cap(head, who.Hair);
         foreach (int side in (int[])[-1, 1])
         {
@@ -112,6 +111,13 @@ public static partial class People
             Lock(head, who.Hair, side * 50, 46, side * 86, -26, .1f);
             Ear(head, who, side);
         }
+    }
+
+    /// <summary>Hers was the wedding with the jelly.</summary>
+    private static void Veiled(Actor who, Rig rig)
+    {
+        var head = rig[Bone.Head];
+        Parting(head, who);
         foreach (float aside in (float[])[-.4f, 0, .4f])
             head.Leaf(V(aside * .4f, 1.6f, -.18f), V(aside * 1.7f, .3f, -.9f), .8f, V(aside, .5f, -1), Vector3.One, Cream, .7f);
         foreach (float around in (float[])[-24, 0, 24])
@@ -122,14 +128,9 @@ public static partial class People
     private static void Dulcie(Actor who, Rig rig)
     {
         var head = rig[Bone.Head];
-        Cap(head, who.Hair);
+        Parting(head, who);
         foreach (int side in (int[])[-1, 1])
-        {
-            Lock(head, who.Hair * 1.1f, side * 4, 62, side * 62, 17, .11f);
-            Lock(head, who.Hair, side * 50, 46, side * 86, -26, .1f);
-            Ear(head, who, side);
             head.Ball(side * .41f, Head.Y - .15f, .01f, .022f, .026f, .02f, Gold, null, 6);
-        }
         Bun(head, who.Hair, 0, 1.57f, -.14f, .19f, Gold);
         // One spoon too many: it holds the bun.
         head.At(.02f, 1.6f, -.13f, 0, 0, -64);
