@@ -78,5 +78,18 @@ public class FightLookTests
         Assert.False(Seen("state_poison"));
     }
 
+    [Fact]
+    public void A_spell_is_heard_while_it_is_cast_and_so_are_coins()
+    {
+        using var me = new Player().Begin();
+        Player.Give("staffMop");
+        me.Hold("staffMop");
+        var sounds = me.Game.Loop.Sound.Bank = new(CueList.All.Select(static cue => cue with { Make = static _ => new(new short[64], 1) }));
+        Assert.True(Player.Avatar.skills.OnUseSkill(SOGameDatabase.core.GetSkillData("heavensDrive")!.skillLevels[0], default));
+        Player.Give("pawCoin");
+        me.Until(static () => Player.Avatar.curState == TGC.UnitState.SkillCast);
+        Assert.Equal((true, true), (sounds.TryGet("skillCast") != null, sounds.TryGet("getPawCoin") != null));
+    }
+
     private static bool Seen(string effect) => GameLoop.Current.Scenery.Effects.Exists(item => item.Object.Name == effect);
 }

@@ -77,7 +77,7 @@ internal static class ItemTable
         var coin = Add(book,
             new()
                 { id = "pawCoin", itemType = TGC.ItemType.VirtualCurrency, category = TGC.ItemCategory.Virtual_Currency, subCategory = Golds,
-                    inventorySubCategory = TGC.InventorySubCategory.Cash });
+                    inventorySubCategory = TGC.InventorySubCategory.Cash, getCue = TavroAudioResources.getPawCoinCue });
         Add(book,
             new()
                 { id = "claimStub", itemType = TGC.ItemType.VirtualCurrency, category = TGC.ItemCategory.Virtual_Currency, subCategory = Diamonds,
