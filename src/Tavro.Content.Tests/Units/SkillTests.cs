@@ -101,6 +101,21 @@ public class SkillTests
         Assert.False(Player.Avatar.IsCanMove());
     }
 
+    [Theory]
+    [InlineData("Dodge", TGC.UnitState.Dodge)]
+    [InlineData("Attack", TGC.UnitState.Attack)]
+    public void On_the_way_to_whom_a_skill_is_meant_for_he_can_do_something_else(string key, TGC.UnitState state)
+    {
+        using var me = Holding("swordRusty");
+        var (far, _) = (Stray(10.5f), Stray(0.8f, 0.8f));
+        me.Game.Run(0.3);
+        Assert.True(Player.Avatar.skills.OnUseSkill(Skill("chargeAttack"), default, far.Object));
+        me.Game.Run(0.1);
+        Assert.True(Player.Avatar.walk.IsAutoMoving);
+        me.Press(key);
+        Assert.Equal((state, null), (Player.Avatar.curState, Player.Avatar.skills.currentUsedSkillLevelSOData));
+    }
+
     [Fact]
     public void A_good_skill_helps_its_user_and_those_near_him()
     {

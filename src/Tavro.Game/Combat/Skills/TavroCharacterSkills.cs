@@ -268,7 +268,8 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
     {
         if (errorCode != 0)
             Log.Info(string.Create(CultureInfo.InvariantCulture, $"Skill Execution Finish! With Code: {errorCode}"));
-        _character.ChangeState(Idle);
+        if (_character.IsUsingSkill() || _character.IsOnNeutralState())      // on the way to it he may have begun to roll, or to strike
+            _character.ChangeState(Idle);
         ResetSkillParameters();
         _character.SkillIsOver();
     }
