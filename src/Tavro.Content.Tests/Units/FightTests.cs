@@ -76,6 +76,17 @@ public class FightTests
     }
 
     [Fact]
+    public void Of_a_row_of_blows_that_a_scene_breaks_off_nothing_stays()
+    {
+        using var me = Armed();
+        var avatar = Player.Avatar;
+        me.Press("Attack").Press("Attack").Until(() => avatar.currentAttackCombo == 2 && avatar.Find<Trail>()!.IsEmitting);
+        avatar.StopCurrentEventAction();
+        me.Game.Run(1);
+        Assert.Equal((1, false), (avatar.currentAttackCombo, avatar.Find<Trail>()!.IsEmitting));
+    }
+
+    [Fact]
     public void Nobody_stands_in_a_great_stray()
     {
         using var me = new Player().Begin();

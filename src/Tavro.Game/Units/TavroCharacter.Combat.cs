@@ -139,10 +139,7 @@ public partial class TavroCharacter
         if (data.skillCancelling && IsUsingSkill())
             skills.CancelCurrentSkill(TavroCharacterSkills.Stunned);
         else if (data.attackCanceling && curState == Attack)
-        {
-            ResetAttackParams();
             ChangeState(Idle);
-        }
         else
             return;
         if (data.flinchTarget && IsCanFlinch())

@@ -97,7 +97,9 @@ public partial class TavroCharacter
     {
         if (_stateFlags.TryGetValue(curState, out var told) && told.Lasts)
             animator.Clear(told.Flag);
-        if (curState == Sleep)
+        if (curState == Attack)
+            ResetAttackParams();      // also when a scene has broken it off: the next one begins its row anew
+        else if (curState == Sleep)
             animator.Clear("IsInBed");
         else if (curState == Run)
             animator.Clear("IsWalking");

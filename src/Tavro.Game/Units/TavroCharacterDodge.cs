@@ -36,7 +36,6 @@ public sealed class TavroCharacterDodge : TavroBehaviour
     {
         if (!IsFree || _character.player is { } player && !IsPaidBy(player))
             return;
-        _character.ResetAttackParams();
         _character.EndHitStun();
         _way = dodgeDirection == default ? Object.Forward : Vector3.Normalize(dodgeDirection);
         _left = DodgeTime;

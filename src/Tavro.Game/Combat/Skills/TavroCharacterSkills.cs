@@ -160,8 +160,6 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
         var skill = currentUsedSkillLevelSOData!;
         if (skill.buffStatusEffectData is { statusEffectType: TGC.StatusEffectType.Buff } buff)
             TavroCombatMgr.InflictStatusEffect(_character, _character, buff, skill.buffStatusEffectPercentage);
-        if (_character.curState == Attack)
-            _character.ResetAttackParams();
         _character.limbs.UseClips();
         _character.ChangeState(SkillPreparation);
         Animator.Clear("IsExecutingSkill");
