@@ -89,6 +89,7 @@ public class AvatarTests
     [InlineData("carrotSoup", 50, 100)]
     [InlineData("burgerSuper", 50, 100)]
     [InlineData("lightBulb", 50, 45)]
+    [InlineData("mushroom", 50, 56)]
     public void Food_does_what_it_promises(string food, int before, int after)
     {
         using var me = new Player().Begin();
@@ -98,6 +99,25 @@ public class AvatarTests
         Assert.Equal(1, me.Count(food));      // not before it is swallowed
         me.Until(() => me.Count(food) == 0);
         Assert.Equal(after, Player.Avatar.combatData.currentHealth);
+    }
+
+    [Theory]
+    [InlineData("apple", true, "Your health is full already")]
+    [InlineData("potionBlue", true, "Your mana is full already")]
+    [InlineData("macaron", false, "")]      // it brings mana too
+    [InlineData("pumpkinPie", true, "")]      // and what it does lasts
+    [InlineData("lightBulb", true, "")]
+    public void What_would_do_nothing_is_kept(string food, bool hasAllMana, string reason)
+    {
+        using var me = new Player().Begin();
+        if (!hasAllMana)
+            Player.Avatar.UpdateMana(0);
+        Give(food);
+        TavroItemUse.Use(First, Player.Save.Items.GetInventorySaveData(First.SaveID, Item(food))!);
+        me.Game.Run(0.3);
+        me.MustRead(reason);
+        me.Game.Run(3);
+        Assert.Equal(reason.Length > 0 ? 1 : 0, me.Count(food));
     }
 
     [Fact]
@@ -173,6 +193,7 @@ public class AvatarTests
         me.Until(() => Player.Avatar.IsCanDoAction() && Player.Avatar.curState == TGC.UnitState.Idle);
 
         First.character!.equipment.DrawWeapon();
+        Player.Avatar.UpdateHealth(50);
         TavroItemUse.Use(First, Player.Save.Items.GetInventorySaveData(First.SaveID, Item("carrotSoup"))!);
         Assert.Equal((TGC.UnitState.Eat, false), (Player.Avatar.curState, Player.Avatar.equipment.IsWeaponShowing));
     }

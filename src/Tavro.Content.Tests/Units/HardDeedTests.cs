@@ -117,6 +117,7 @@ public class HardDeedTests
     private static void Eat()
     {
         var player = Players.players[0];
+        player.character!.UpdateHealth(50);
         TavroItemUse.Use(player, Player.Save.Items.GetInventorySaveData(player.SaveID, Item("carrotSoup"))!);
     }
 

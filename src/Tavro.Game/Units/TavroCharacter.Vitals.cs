@@ -17,6 +17,14 @@ public partial class TavroCharacter
     /// <summary>At its most, health is a whole number too.</summary>
     private float MaxHealth => MathF.Truncate(combatData.GetAttributeValue(Health));
 
+    /// <summary>There can be no more of it than there is.</summary>
+    public bool IsFull(TGC.UnitAttributes vital) => vital switch
+    {
+        Health => combatData.currentHealth >= MaxHealth,
+        Mana => combatData.currentMana >= combatData.GetAttributeValue(Mana),
+        _ => combatData.currentStamina >= combatData.GetAttributeValue(Stamina),
+    };
+
     /// <summary>Sets it; whoever has none left dies of it.</summary>
     public void UpdateHealth(float val)
     {

@@ -20,6 +20,12 @@ public sealed class TavroCharacterEating : TavroBehaviour
         record.itemSOData is { } item
         && _character.Begin(item.isLiquid ? Drink : Eat, deed: () => UseCurrentItemData(item, record), began: () => currentUsedItemData = item);
 
+    /// <summary>All that it would give is there already, and this first of all; null: it does something, good or bad.</summary>
+    public TGC.UnitAttributes? WhatIsFull(SOItemData item) =>
+        item.statusEffectData == null && Array.TrueForAll(item.itemEffect, effect => effect.value > 0 && _character.IsFull(effect.attribute))
+            ? item.itemEffect[0].attribute
+            : null;
+
     private void UseCurrentItemData(SOItemData item, TavroSavePlayer.InventorySaveData record)
     {
         if (!item.isLiquid)      // a cup stays in the hand
@@ -32,8 +38,6 @@ public sealed class TavroCharacterEating : TavroBehaviour
             return;
         TavroAudioResources.Play(item.isLiquid ? TavroAudioResources.drink_Cue : TavroAudioResources.eat_Cue);
         player.UseItemNotification(item);
-        if (item.subCategory is not (TGC.ItemSubCategory.Food or TGC.ItemSubCategory.Potion))
-            return;
         float before = _character.combatData.currentHealth;
         foreach (var effect in item.itemEffect)
             ApplyItemEffect(effect);

@@ -49,6 +49,11 @@ public static class TavroItemUse
 
     private static bool Eat(TavroPlayer player, TavroSavePlayer.InventorySaveData record)
     {
+        if (player.character!.eating.WhatIsFull(record.itemSOData!) is { } full)
+        {
+            player.Warn($"Notification/{full}IsFull", record.itemSOData!.icon);
+            return false;
+        }
         player.CloseMenu();
         player.characterActionNetwork!.Eating(record);
         return true;

@@ -82,7 +82,7 @@ public sealed partial class SOItemData
 
     private void AddEffects(StringBuilder text)
     {
-        if (category == TGC.ItemCategory.Consumable)
+        if (itemEffect.Length > 0)
         {
             AddHeader(text, isLiquid ? "Misc/DrinkEffects" : "Misc/ItemEffects");
             foreach (var effect in itemEffect)
