@@ -85,6 +85,21 @@ public class SaveListTests
     }
 
     [Fact]
+    public void Whoever_would_leave_the_second_player_at_home_is_told_so()
+    {
+        using var me = new Player(players: 2).Begin("both");
+        TavroGameFlow.BackToTitleScreen();
+        me.Until(static () => TavroTitleScreenController.core != null && TavroLoadingScreenController.core is { IsLoading: false });
+        foreach (var (players, question) in ((int, string)[])[(2, "Go on with this one?"), (1, "Go on without Pip?<br>To play together, choose \"Two players\" on the title.")])
+        {
+            TavroGameData.TOTAL_PLAYER = players;
+            Look(me, TGC.MenuSaveAndLoadType.PlayMode).Keys("Select");
+            me.MustRead(question);
+            me.Keys("BackClose", "BackClose");
+        }
+    }
+
+    [Fact]
     public void A_copy_with_a_number_of_its_own_is_a_save_of_its_own()
     {
         using var me = new Player().Begin("old");

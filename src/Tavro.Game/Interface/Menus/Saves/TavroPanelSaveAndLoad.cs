@@ -184,13 +184,24 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
         }
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         if (saveAndLoadType != TGC.MenuSaveAndLoadType.SaveMode)
-            Ask(slot.IsEmpty ? "Notification/StartNewGame" : "Notification/LoadSaveData", "General/OK", () => Play(slot));
+            Ask(QuestionBefore(slot), "General/OK", () => Play(slot));
         else if (slot.IsCurrent)
             SaveTo(slot);
         else if (slot.IsEmpty)
             Ask("Notification/CreateNewSaveData", "General/OK", () => SaveTo(slot));
         else
             Ask("Notification/OverwriteSaveData", "General/Overwrite", () => SaveTo(slot), TavroDialog.ButtonSelectionMode.Right);
+    }
+
+    /// <summary>Nobody is left at home unawares, when two have begun the game and one was chosen.</summary>
+    private static string QuestionBefore(TavroSaveAndLoadData slot)
+    {
+        var terms = GameLoop.Current.Terms;
+        return slot.Save?.playerSaveData is [_, var second] && TavroGameData.TOTAL_PLAYER < 2
+            ? terms.Translate("Notification/PlayAlone")
+                .Replace("%_NAME", TavroSaveAndLoadItem.NameOf(second), StringComparison.Ordinal)
+                .Replace("%_CHOICE", terms.Translate("Title/TwoPlayers"), StringComparison.Ordinal)
+            : slot.IsEmpty ? "Notification/StartNewGame" : "Notification/LoadSaveData";
     }
 
     private void AskToDelete()

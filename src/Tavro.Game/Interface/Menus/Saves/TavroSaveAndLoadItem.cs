@@ -54,9 +54,11 @@ public sealed class TavroSaveAndLoadItem : Choice
 
     public static string Names(TavroSavePlayer save) => save.playerSaveData.Count == 0
         ? Terms.Translate("General/Prologue")
-        : string.Join(" & ", save.playerSaveData.Select(static player => player._name.Length > 0 && player._name != $"P{player.playerIndex + 1}"
-            ? player._name
-            : Terms.Translate(TavroPlayerController.UnitOf(player).NameTerm)));
+        : string.Join(" & ", save.playerSaveData.Select(NameOf));
+
+    public static string NameOf(TavroSavePlayer.PlayerSaveData player) => player._name.Length > 0 && player._name != $"P{player.playerIndex + 1}"
+        ? player._name
+        : Terms.Translate(TavroPlayerController.UnitOf(player).NameTerm);
 
     public static string Island(TavroSaveAndLoadData data) =>
         SOGameDatabase.core.GetIslandData(data.Save!.currentIslandID) is { id: var island } ? Terms.Translate("Island/" + island) : "-";
