@@ -59,6 +59,16 @@ public class ThingsToUseTests
             character => Assert.InRange(Vector3.Distance(character.Object.Position, Thing("ring_reach").Position), 0, 5));
     }
 
+    [Theory]
+    [InlineData("westPawField", "ring_thumb", true)]
+    [InlineData("thunderbunnFarm", "ring_farm", false)]
+    public void A_ring_says_when_there_is_no_way_back_to_it(string island, string ring, bool isTold)
+    {
+        using var me = On(island);
+        Use(me, ring, Vector3.UnitZ * 1.6f).Game.Run(0.5);
+        Assert.Equal(isTold, me.Reads("until you have touched this island's stone"));
+    }
+
     [Fact]
     public void A_ring_whose_journey_is_refused_gives_everybody_back_his_hands()
     {
