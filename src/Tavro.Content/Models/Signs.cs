@@ -30,6 +30,9 @@ public static class Signs
             (0xF27A63, "M50 58 L24 44 C16 26 36 14 50 30Z"), (0xC23A34, "M50 84 L50 58 L84 42 C84 56 72 68 50 84Z")),
         ["drop"] = new(15, (0x4FA8DA, "M50 12 C64 36 78 46 78 62 A28 26 0 0 1 22 62 C22 46 36 36 50 12Z"),
             (0x84CBEC, "M50 12 L50 60 L22 62 C22 46 36 36 50 12Z"), (0x3583BC, "M50 60 L78 62 A28 26 0 0 1 50 88Z")),
+        ["poison"] = new(Rim, (0x7DB53A, "M50 8 A42 42 0 1 0 50.1 8Z"), (0xA9D95C, "M50 8 A42 42 0 0 0 50 92Z"),
+            (0x35521F, "M32 34 A8 9 0 1 0 32.1 34Z M68 34 A8 9 0 1 0 68.1 34Z"),
+            (0x35521F, "M24 72 Q34 56 43 66 Q50 74 57 66 Q66 56 76 72 L68 77 Q62 68 59 74 Q50 84 41 74 Q38 68 32 77Z")),
         ["bolt"] = new(15, (0xF5B531, "M58 8 L22 56 L46 56 L38 92 L80 40 L54 40Z"), (0xFFD873, "M58 8 L22 56 L46 56 L54 40Z")),
         ["spark"] = new(Rim, (0xA77BE0, "M50 6 L61 39 L94 50 L61 61 L50 94 L39 61 L6 50 L39 39Z"), (0xCBA8F5, "M50 6 L50 50 L6 50 L39 39Z"),
             (0x8250A8, "M50 50 L94 50 L61 61 L50 94Z")),
@@ -97,7 +100,7 @@ public static class Signs
     private static readonly Dictionary<string, string> _alike = new()
     {
         ["heart"] = "HolyMagic element_Holy regen_small regen_strong Health HealthRegeneration LifeSteal HolyDamage",
-        ["drop"] = "WaterMagic element_Water element_Poison poison Mana ManaRegeneration WaterDamage PoisonDamage PoisonResistance map_Water",
+        ["drop"] = "WaterMagic element_Water Mana ManaRegeneration WaterDamage map_Water", ["poison"] = "element_Poison PoisonDamage PoisonResistance",
         ["flame"] = "FireMagic element_Fire burn meal_attack mark_highAtk FireDamage BurnResistance", ["bolt"] = "meal_speed Stamina StaminaRegeneration",
         ["spark"] = "meal_magic mark_highMatk MagicPower",
         ["star"] = "meal_courage stun CriticalChance CriticalDamage StunResistance map_RelicPillar",
