@@ -233,7 +233,7 @@ public sealed class SOGameConfig
     /// <summary>Season an island's clock starts in.</summary>
     public TGC.Season startingSeason = TGC.Season.Autumn;
 
-    /// <summary>Weather an island's clock starts with.</summary>
+    /// <summary>Weather a new game begins with.</summary>
     public TGC.Weather startingWeather;
 
     /// <summary>Clock shown with 24 hours instead of 12.</summary>

@@ -91,6 +91,7 @@ public sealed partial class TavroSavePlayer
         previousSleepIslandID = Nothing;
         Islands.currentCheckPointIslandID = Nothing;
         farmName = Nothing;
+        currentWeather = Config.startingWeather;
         loginTime = GameLoop.Current.Clock.Now;
         dayJustChanged = true;
 

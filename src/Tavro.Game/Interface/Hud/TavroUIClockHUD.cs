@@ -74,7 +74,7 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
             _time.Text = CalendarText.Clock(minutes * 60);
             _chart.UpdateDayRatio(minutes * 60 / TavroUIDayAndNightTime.fullDayElapsed);
             _day.Text = CalendarText.Day(clock.curDay);
-            _hour.Icon = CalendarText.Icon(clock.GetTimeEvent());
+            _hour.Icon = clock.HourIcon;
             _weather.Icon = clock.WeatherIcon;
             _weather.Active = _weather.Icon.Length > 0;
         }

@@ -29,6 +29,4 @@ public static class CalendarText
         string text = $"{hour}:{TavroMath.NormalizeFormat((int)(seconds / 60) % 60)}";
         return is24 ? text : $"{text} {(isAfternoon ? "PM" : "AM")}";
     }
-
-    public static string Icon(TGC.TimeEvent hour) => "time_" + hour.ToString().ToLowerInvariant();
 }

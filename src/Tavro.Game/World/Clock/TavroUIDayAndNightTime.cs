@@ -35,6 +35,7 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     public TGC.TimeEvent GetTimeEvent() => _hour?.timeEvent ?? TGC.TimeEvent.Dawn;
     public TGC.Season GetSeason() => _season?.seasonType ?? Save.currentSeason;
     public TGC.Weather GetWeather() => _weather?.weatherType ?? TGC.Weather.Normal;
+    public string HourIcon => _hour?.timeEventIcon ?? "";
     public string WeatherIcon => _weather?.weatherIcon ?? "";
 
     public static TGC.TimeEvent EventAt(float time)

@@ -153,11 +153,12 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
         IEnumerable<Widget> Facts()
         {
             yield return Fact(island?.icon, TavroSaveAndLoadItem.Island(slot));
-            yield return Fact(island?.GetSeasonData(save.currentSeason)?.seasonIcon, TavroSaveAndLoadItem.Day(slot));
+            var season = island?.GetSeasonData(save.currentSeason);
+            yield return Fact(season?.seasonIcon, TavroSaveAndLoadItem.Day(slot));
+            var hour = island?.GetTimeEventData(save.currentTimeEvent) ?? season?.GetTimeEventData(save.currentTimeEvent);
             if (!slot.IsFreshSaveData)
-                yield return Fact(CalendarText.Icon(save.currentTimeEvent), CalendarText.Clock(save.currentTimeElapsed));
-            if ((island?.GetWeatherData(save.currentWeather)
-                ?? island?.GetSeasonData(save.currentSeason)?.GetWeatherData(save.currentWeather)) is { weatherIcon.Length: > 0 } weather)
+                yield return Fact(hour?.timeEventIcon, CalendarText.Clock(save.currentTimeElapsed));
+            if ((island?.GetWeatherData(save.currentWeather) ?? season?.GetWeatherData(save.currentWeather)) is { weatherIcon.Length: > 0 } weather)
                 yield return Fact(weather.weatherIcon, weather.nameTerm);
             yield return Fact(TavroGameplayResources.coinSprite, TavroMath.PrettifyNumbers($"{save.totalGold}"));
             yield return Fact("clock", TavroMath.GetSmartElapsedWithTimeFormat(save.totalPlayTime, true));
