@@ -124,6 +124,7 @@ internal static class CommitteeErrands
                     Yes("Salute.", PlayersMove(Gesture.Salute), Say(Tilly, Smile, "Other hand. No, the other other hand.")),
                     Yes("I only came for a stamp.", Say(Tilly, Smile, "That's what they all say, and then they get a hat."))),
                 Say(Tilly, Smile, "Rise, Private, Slightly Damp!"),
+                Sound("story_stamp"),
                 See("She stamps the paper, the gate, Moss, and your forehead."),
                 Say(Moss, Smile, "Friend."),
                 See("He gives you a bucket. He turns it the other way up, and now it is a helmet."),
@@ -164,6 +165,7 @@ internal static class CommitteeErrands
             .. Choose(
                 Yes("Welcome back.", Say(Nana, Default, "Hmph. I was only next door to myself.")),
                 Yes("I liked you sweet.", Say(Nana, Default, "You liked me free of charge."))),
+            Sound("story_stamp"),
             See("She stamps the paper. The table is now approved as well."),
             Say(Nana, Default, "Here, six CABBAGES. They're only small so far."),
             See("She pours six seeds on a piece of paper that was lying about, and folds it into a bag."),
