@@ -25,8 +25,6 @@ public static partial class Effects
         ["ui_dropInventoryItem"] = (-26, d => Pop(520, 260, .07) + Thud(d, 150, .08) * .6),
         ["ui_useEquipment"] = (-25, d => Air(d, .12, (1200, 2600)) * .6 + Metal(900, .3).After(.06) * .35),
         ["ui_newMail"] = (-23, d => d.Noise(.12).Band((1800, 3500), 1).Hit(.12, .03) * .4 + Bell("a5", .7).After(.08) + Bell("e6", .9).After(.2)),
-        ["ui_notification"] = (-24, d => (Bell("f#5", .6) + Bell("b5", .8).After(.1)).Ring(.5, .1)),
-        ["ui_type"] = (-35, d => Wood("a4", .04)),
         ["change_autoTarget"] = (-27, d => Wood("e6", .06) + Wood("b6", .08).After(.06)),
 
         // Things that are found and kept
@@ -34,8 +32,6 @@ public static partial class Effects
         ["default_goesToPocket"] = (-24, d => Pop(350, 620, .07) + Pop(470, 830, .07).After(.055) + Pop(630, 1250, .09).After(.11)),
         ["getPawCoin"] = (-23, d => Bell("b5", .25) + Bell("e6", .8).After(.07)),
         ["transaction"] = (-21, d => Coins(d, 5) + Bell("a5", .7).After(.2) * .6),
-        ["level_up"] = (-19, d => Rise("d5 f#5 a5 d6 f#6 a6", .075, 1.1).Ring(1.2, .2) + Air(d, .7, (600, 3500)) * .12),
-        ["chapter"] = (-20, d => (Bell("d4", 2) + Bell("a4", 2).After(.03) + Bell("e5", 2).After(.06) + Bell("f#5", 2).After(.3)).Ring(1.5, .25)),
 
         // Moving
         ["step_grass"] = (-32, d => Brushed(d, .09, d.Between(1500, 2100)) + Thud(d, 95, .06) * .25),
@@ -60,7 +56,6 @@ public static partial class Effects
         ["block"] = (-20, d => Metal(520, .45) * .6 + Thud(d, 180, .09)),
         ["arrow_shot"] =
             (-22, d => Struck(150, .2, new Mode(1, 1, .12), new Mode(2.1, .6, .09), new Mode(3.2, .4, .06)) + Air(d, .22, (2600, 900)).After(.02) * .7),
-        ["arrow_hit"] = (-22, d => Thud(d, 210, .07) + Struck(330, .3, new Mode(1, .4, .22)).Tremolo(34, .8).After(.01)),
         ["death_puff"] = (-22, d => Air(d, .45, (1600, 300)) + Pop(400, 120, .16)),
         ["interactableObject_spike"] = (-22, d => Metal(1150, .35).After(.02) * .4 + Air(d, .1, (1200, 4000)) + Thud(d, 130, .1).After(.05)),
 
@@ -69,9 +64,7 @@ public static partial class Effects
             d => (Fm((330, 880), 2, (3, .3), .45).Edges(.12, .2) * .5 + Air(d, .5, (500, 3000)) * .5 + Rise("b5 e6 b6", .05, .5).After(.28) * .6).Ring(.8, .2)),
         ["skill_fire"] =
             (-21, d => d.Noise(.9).Low((300, 2400, 350), .9).Edges(.05, .5) + d.Noise(.9).Band(1300, 1).Tremolo(17, .9).Edges(.1, .5) * .4 + Thud(d, 70, .3)),
-        ["skill_ice"] = (-21, d => (Rise("b6 f#6 d7 a6 e7", .045, .6) * .5 + d.Noise(.25).Band((5200, 2600), 3).Hit(.25) * .5).Ring(1, .25)),
         ["skill_thunder"] = (-19, d => d.Noise(.07).High(900).Hit(.07) + (d.Noise(1.3).Low((1500, 160), .8).Hit(1.2, .01) * 2).Drive(1.5)),
-        ["skill_wind"] = (-21, d => Air(d, .9, (350, 1700, 450)) + Air(d, .7, (900, 2500, 700)).After(.12) * .5),
         ["skill_heal"] = (-21, d => (Rise("d5 a5 d6 e6 f#6", .085, 1) + Soft("d4", 1) * .4 + Soft("a4", 1) * .4).Ring(1.2, .25)),
         ["skill_buff"] = (-22, d => (Soft("a4", .5) + Soft("e5", .5).After(.08) + Soft("b5", .6).After(.16)).Ring(.7, .2)),
         ["resurrection"] = (-20,
@@ -99,7 +92,6 @@ public static partial class Effects
         ["buildingDrop"] =
             (-21, d => Thud(d, 75, .25) * 1.3 + Struck(210, .25, new Mode(1, .6, .15), new Mode(2.7, .3, .08)) + Brushed(d, .3, 900).After(.04) * .5),
         ["buildingDestroy"] = (-20, d => Clatter(d, 9, .5) + Thud(d, 80, .3) + Brushed(d, .6, 800).After(.1) * .7),
-        ["fishing_cast"] = (-24, d => Air(d, .35, (700, 2300, 900)) + (Pop(300, 700, .08) + Brushed(d, .18, 1300)).After(.5) * .6),
         ["splash"] = (-22, d => Brushed(d, .4, 1500) + Drops(d, 14, .5, 350, 1200).After(.08) * .7),
         ["eat"] = (-25, d => Crunch(d) + Crunch(d).After(.17) + Crunch(d).After(.36) * .8),
         ["drink"] = (-25, d => Gulp(d) + Gulp(d).After(.2) + Gulp(d).After(.41)),

@@ -1,3 +1,5 @@
+using Tavro.Engine;
+
 namespace Tavro.Game;
 
 /// <summary>Letters wait in it, the same ones in every box. One player reads at a time.</summary>
@@ -18,6 +20,7 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
         if (!Occupy(player))
             return;
         player.character?.LookToTarget(Object.Position);
+        GameLoop.Current.Sound.Play(TavroAudioResources.ui_newMailCue, Object.Position);
         OpenAlone(player, TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_mail);
     }
 
