@@ -75,11 +75,13 @@ public class CellarTests
         {
             me.Until(() => Strays().Count == wave.Count());
             Assert.All(room.Enclosure.Barriers, barrier => Assert.True(barrier.Active));
+            Assert.Equal("mus_danger", Player.Clock.lastMusicCue);
             foreach (var stray in Strays())
                 stray.GetDamage(new(100_000));
         }
         me.Until(() => room.Enclosure.Barriers.All(barrier => !barrier.Active));
         Assert.Empty(Strays());
+        Assert.Equal("mus_cellar", Player.Clock.lastMusicCue);
     }
 
     [Fact]

@@ -340,7 +340,10 @@ internal sealed class CellarRooms
 
     private TavroDungeonSpecialArea MakeArea(CellarRoom room) => room.Kind switch
     {
-        MonsterLockedRoom => new TavroDungeonSpecialArea_MonsterLockedRoom(_tapes[room.Number]) { Bounds = (room.Floor.Min, room.Floor.Max) },
+        MonsterLockedRoom => new TavroDungeonSpecialArea_MonsterLockedRoom(_tapes[room.Number])
+        {
+            Bounds = (room.Floor.Min, room.Floor.Max), musicWhenTriggered = "mus_danger",
+        },
         // The first time the trunk has a scene of its own.
         Boss => new TavroDungeonSpecialArea_Boss("door_down")
         {

@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.Audio;
 
 namespace Tavro.Game;
 
@@ -70,8 +71,20 @@ public sealed class TavroDungeonSpecialArea_MonsterLockedRoom(IReadOnlyList<Scen
 {
     public Enclosure Enclosure { get; } = new(barriers);
 
-    protected override void OnAreaTriggered(TavroPlayer guest) => Enclosure.Shut(guest);
-    protected override void Deactivate() => Enclosure.Open();
+    /// <summary>For as long as it is shut.</summary>
+    [Names<Cue>] public required string musicWhenTriggered { get; init; }
+
+    protected override void OnAreaTriggered(TavroPlayer guest)
+    {
+        Enclosure.Shut(guest);
+        TavroUIDayAndNightTime.core?.UseMusic(musicWhenTriggered);
+    }
+
+    protected override void Deactivate()
+    {
+        Enclosure.Open();
+        TavroUIDayAndNightTime.core?.UseMusic(null);
+    }
 }
 
 /// <summary>The last room: who waits there is greater than others of his kind, and has music of his own, and his name over the picture.</summary>
