@@ -12,7 +12,7 @@ public static partial class TavroGameData
     public static readonly Option<bool> CriticalEffect = new("CriticalEffect", true);
     public static readonly Option<bool> CombatArrow = new("CombatArrow", true);
     public static readonly Option<int> Resolution = new("ResolutionScreen", 1);
-    public static readonly Option<bool> FullScreen = new("FullScreen", false);
+    public static readonly Option<bool> FullScreen = new("FullScreen", true);
     public static readonly Option<int> FullScreenMode = new("FullScreenMode", 1);
     public static readonly Option<int> VsyncCount = new("VSyncCount", 1);
     public static readonly Option<float> Brightness = new("Brightness", 100);

@@ -61,6 +61,8 @@ public sealed partial class TavroPlatformMgr : TavroCore<TavroPlatformMgr>
         yield return Wait.Seconds(0.15f);
         if (PlatformDefinitionSO.Current.hasTouchScreen)
             MobileSettingsConfigLoader.CheckFirstTime(ZT_MobileDeviceInfo.Read());
+        // Without a graphics card each line of the picture takes its time.
+        TavroGameData.FullScreen.Default = !GameLoop.Current.Renderer.Quality.IsSimple;
         TavroGameOption.LoadAndApplyAllOptions();
         IsReady = true;
     }
