@@ -301,6 +301,7 @@ public static class FightLooks
     /// <summary>While a skill is cast, its colour comes running from all sides.</summary>
     private static FlourishPart[] Gather(Inks inks) =>
     [
+        new Beat(TavroAudioResources.skillCastCue),
         new Bits(4, Symbol.Spark, 0.16f)
             { Inks = inks, Life = 0.5f, Times = Always, Every = 0.1f, Place = V(0, 0.5f), From = 1.7f, Out = -4, Up = 1.4f, Gravity = 0, Drag = 0.5f,
                 Orbit = 200 },
