@@ -32,7 +32,6 @@ public sealed partial class TavroCharacterSkills
             return;
         var inks = SOGameDatabase.core.GetSkillCategoryData(skill.parentData!.categories[0])!.inks;
         _gathering = TavroVFXResources.Begin("gather_" + skill.parentData!.categories[0], Object);
-        GameLoop.Current.Sound.Play(TavroAudioResources.skillCastCue, Object);
         Object.Add(_chargeRing = new ChargeRing { Inks = inks });
         _chargeRing.Begin(seconds);
         if (skill.useSkillDynamicIndicator)
