@@ -72,7 +72,7 @@ public sealed class TouchTests : IDisposable
         var stick = Find(controls, static widget => widget.GetType().Name == "TouchStick")!.CenterInPixels + new Vector2(60, 0);
         foreach (var (icon, seen) in ((string, Func<bool>)[])[
             (TavroGameplayResources.attackSprite, static () => Player.Avatar.curState == TGC.UnitState.Attack),
-            ("arrow", static () => Player.Avatar.curState == TGC.UnitState.Dodge),
+            ("roll", static () => Player.Avatar.curState == TGC.UnitState.Dodge),
             ("bag", static () => TavroPlayer.First!.HasActiveMenu),
         ])
         {
@@ -195,6 +195,18 @@ public sealed class TouchTests : IDisposable
         Touch(me, MobileUIController.core!.Root, default, 0.1);
         me.Game.Run(1);
         Assert.NotNull(GameLoop.Current.Interface.Focus[0].Current);
+    }
+
+    [Fact]
+    public void A_finger_writes_a_name_in_the_letters_of_its_language()
+    {
+        using var me = new Player().Begin();
+        me.Game.Loop.Terms.Use("ru");
+        TavroUINameInput.core!.AskForName(TavroPlayer.First!, static () => { });
+        me.Game.Run(0.5);
+        foreach (string letter in (string[])["А", "Н", "Я"])
+            Touch(me, Find(TavroUINameInput.core.Root, widget => widget is Label { Parent: Choice } tile && tile.Text == letter)!.Parent!, default, 0.1);
+        Assert.Equal("Аня", TavroUINameInput.core.Text);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Engine;
 using Tavro.Engine.Input;
 using Tavro.Engine.UI;
 
@@ -7,8 +8,6 @@ namespace Tavro.Game;
 /// <summary>A name is written on a luggage tag: "If found, please return to". Who has no keyboard picks letters from a tray.</summary>
 public sealed class NameTag : Column
 {
-    private const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ'-";
-
     private static readonly Skin _tag = new(
         new Layer(Color.Hex(0x2E1A0C, 130)) { Radius = 60, Soft = 20, Drop = 14 },
         new Layer(Color.Hex(0xE9C389), Color.Hex(0xD3A365)) { Radius = 56, Border = 4, Edge = Theme.WoodDeep, Grain = 0.18f },
@@ -78,7 +77,7 @@ public sealed class NameTag : Column
     private ChoiceArea MakeTray(TavroPlayer player, Action<string> done)
     {
         // The first letter is a capital, and those after it are not.
-        var letters = Letters.Select(letter => MakeLetter($"{letter}", 68, () => Write(Text + (Text.Length == 0 ? letter : char.ToLowerInvariant(letter)))));
+        var letters = GameLoop.Current.Terms.Translate("Story/name_letters").Select(letter => MakeLetter($"{letter}", 68, () => Write(Text + (Text.Length == 0 ? letter : char.ToLowerInvariant(letter)))));
         var tray = new ChoiceArea { FollowsPointer = true, Skin = Theme.Window, Pad = new(40, 36, 40, 36) };
         tray.Children.Add(new WrapRow
         {
