@@ -68,8 +68,8 @@ public sealed class FocusFrame(int player = 0) : Widget
             _goal = goal;
             if (before.W == 0)
                 return;      // it has only just opened, and may not stand in its place yet
-            _glides |= goal == before;
             _frame = _glides ? Rect.Lerp(_frame, goal, 1 - MathF.Exp(-seconds * 22)) : goal;
+            _glides |= goal == before;
             // In a menu that is drawn smaller it is finer too, or it would lie over what stands beside.
             _size = Math.Clamp(chosen.RectIn(this).H / MathF.Max(1, chosen.Rect.H), 0.5f, 1);
         }
