@@ -21,8 +21,6 @@ public sealed class TavroGamePadUIHintItem : Row
     public TavroGamePadUIHintItem(bool isOverWorld = false)
     {
         (Gap, Active, _isOverWorld) = (8, false, isOverWorld);
-        if (isOverWorld)
-            (_info.Color, _info.Outline, _info.Drop) = (Theme.Cream, 3, 1);
         Children.Add(_cap);
         Children.Add(_info);
     }
@@ -83,6 +81,11 @@ public sealed class TavroGamePadUIHintItem : Row
             return;
         _shown = now;
         Show(input);
+        // Pale letters with a dark rim are for the picture. On a button they are like all others.
+        bool isOnPicture = _isOverWorld && Skin == null;
+        _info.Color = isOnPicture ? Theme.Cream : Theme.Ink;
+        _info.Outline = isOnPicture ? 3 : 0;
+        _info.Drop = isOnPicture ? 1 : 0;
     }
 
     /// <summary>Apart from the look at the device: what it hands on to clicks would be made anew in every step there.</summary>
