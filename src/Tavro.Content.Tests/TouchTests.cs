@@ -210,6 +210,19 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void A_card_shows_a_finger_its_button_and_tells_of_none_that_the_glass_lacks()
+    {
+        using var me = new Player().Begin();
+        var cards = TavroUIInstructionDisplay.core!;
+        cards.DisplayInstruction(TavroPlayer.First!, TGC.InstructionDisplayType.LockOnTarget, 0);
+        cards.DisplayInstruction(TavroPlayer.First!, TGC.InstructionDisplayType.Dodge, 0);
+        me.Game.Run(0.5).Draw();
+        Assert.Equal([TGC.InstructionDisplayType.Dodge], cards.Shown(TavroPlayer.First!));
+        foreach (var root in (Widget[])[cards.Root, MobileUIController.core!.Root])
+            Assert.NotNull(Find(root, static widget => widget is IconView { Icon: "roll" }));
+    }
+
+    [Fact]
     public void A_phone_is_set_up_once_and_its_owner_still_says_what_he_speaks()
     {
         using var me = new Player();

@@ -85,6 +85,9 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
     {
         if (!TavroGameData.gameTutorial || Shown(player).Contains(instructionDisplayType))
             return;
+        // The glass has no button for it.
+        if (instructionDisplayType == LockOnTarget && PlaysByTouch(player))
+            return;
         var card = _cards[instructionDisplayType];
         _piles[player.PlayerIndex % _piles.Length].Children.Add(new TavroUIInstructionItem(player, instructionDisplayType, card, autoCloseTime));
     }
@@ -94,6 +97,8 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         if (_piles[player.PlayerIndex % _piles.Length].Children.Count > 0)      // every blow comes here
             Hide(player, instructionDisplayType);
     }
+
+    private static bool PlaysByTouch(TavroPlayer player) => player.baseInput.currentHintInputMode == TGC.HintInputMode.Custom;
 
     private void Hide(TavroPlayer player, TGC.InstructionDisplayType kind) => Cards.LastOrDefault(card => card.Player == player && card.Kind == kind)?.Close();
 
@@ -145,6 +150,8 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         private readonly Instruction _card;
         private readonly float _closesAfter;
         private readonly Label _text = new("", 23) { Wrap = true };
+        private readonly Row _keys = new() { Gap = 6, Items = Place.Center };
+        private readonly IconView _button;
         private float _shown, _walked;
         private int _language = -1;
 
@@ -152,15 +159,16 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         {
             (Player, Kind, _card, _closesAfter) = (player, kind, card, closesAfter);
             (Skin, Pad, Gap, W, Alpha) = (Theme.Note, new(20, 10, 20, 14), 6, Narrow, 0);
-            var keys = new Row { Gap = 6, Items = Place.Center };
+            _button = new(card.Icon, 38);
             foreach (string action in card.Actions)
             {
                 var hint = new TavroGamePadUIHintItem();
                 hint.Enable(player, "", action);
-                keys.Children.Add(hint);
+                _keys.Children.Add(hint);
             }
-            keys.Children.Add(new Label(card.Title, 22) { Weight = Weight.Title, Grow = 1, MinFont = 15, Margin = new(4, 0, 0, 0) });
-            Children.Add([keys, _text]);
+            var title = new Label(card.Title, 22) { Weight = Weight.Title, Grow = 1, MinFont = 15, Margin = new(4, 0, 0, 0) };
+            Children.Add([new Row { Gap = 6, Items = Place.Center, Children = { _keys, _button, title } }, _text]);
+            ShowDevice();
             Click = () => TavroGameEventMgr.core?.OnConfirmHideTutorial(player);
             this.FadeTo(1, FadeTime).InRealTime();
         }
@@ -169,9 +177,17 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         public TGC.InstructionDisplayType Kind { get; }
         public bool IsClosing { get; private set; }
 
+        /// <summary>Fingers know no keys: they look for a picture.</summary>
+        private void ShowDevice()
+        {
+            _button.Active = PlaysByTouch(Player);
+            _keys.Active = !_button.Active;
+        }
+
         /// <summary>The pause may have changed the language.</summary>
         protected override void OnUpdate(float seconds)
         {
+            ShowDevice();
             if (_language == GameLoop.Current.Terms.Version)
                 return;
             _language = GameLoop.Current.Terms.Version;

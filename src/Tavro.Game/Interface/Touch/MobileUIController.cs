@@ -58,7 +58,7 @@ public sealed class MobileUIController : TavroUIBehaviour
             At = At.Fill,
             Children =
             {
-                blow, Round("Dodge", "arrow", 124, new(-270, -60)),
+                blow, Round("Dodge", "roll", 124, new(-270, -60)),
                 _shortcuts,
             },
         };
