@@ -67,6 +67,30 @@ public class FieldTests
         Assert.True(beyond.IsWatered);
     }
 
+    [Theory]
+    [InlineData("hoeOld")]
+    [InlineData("carrotSeed")]
+    public void Who_walks_with_the_key_held_works_each_cell_of_the_row_and_none_beside_it(string tool)
+    {
+        using var me = new Player().Begin();
+        me.StandAt(52, 30, Vector3.UnitX).Hold(tool);
+        var first = TavroWorldMgr.MiddleOf(Player.Avatar.Object.Position + Vector3.UnitX);
+        if (tool != "hoeOld")
+            for (int x = 0; x < 6; x++)
+                for (int z = -1; z <= 1; z++)
+                    Player.World.MakePlot(first + new Vector3(x, 0, z));
+        me.Game.Keys.Set("Space");
+        me.Game.Keys.Set("D");
+        me.Until(() => Player.Avatar.Object.Position.X > first.X + 4.2f);
+        me.Game.Keys.Set("D", 0);
+        me.Game.Run(0.1);
+        me.Game.Keys.Set("Space", 0);
+        me.Game.Run(0.5);
+        var worked = Player.World.Plots.Where(plot => tool == "hoeOld" || plot.seedData != null).Select(static plot => plot.Object.Position).ToList();
+        Assert.All(worked, cell => Assert.Equal(first.Z, cell.Z));
+        Assert.Equal(Enumerable.Range(0, 6).Select(x => first.X + x), worked.Select(static cell => cell.X).Order());
+    }
+
     [Fact]
     public void What_is_not_watered_wilts_and_an_empty_plot_grows_over()
     {

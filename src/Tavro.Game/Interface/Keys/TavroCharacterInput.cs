@@ -9,8 +9,11 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
 {
     private const float DeadZone = 0.1f, AttackRepeat = 0.3f;
 
+    /// <summary>Whoever holds the key longer than that means all of the row: a tap is over by then, and the next cell still lies before him.</summary>
+    private const float RowAfter = 0.15f;
+
     private TavroPlayer _player = null!;
-    private float _untilNextAttack = AttackRepeat;
+    private float _untilNextAttack = AttackRepeat, _heldFor;
     private bool _autoAttack;
 
     /// <summary>The key that is held was pressed to strike, not for a menu or a button.</summary>
@@ -102,7 +105,7 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
 
     private void ReadFight(TavroCharacterActionNetwork avatar, TavroSavePlayer save, Vector3 way)
     {
-        if (Input.KeyDown("Attack") && !IsClickOnInterface() || _autoAttack)
+        if (Input.KeyDown("Attack") && !IsClickOnInterface() || IsNextBlowDue(way))
         {
             _autoAttack = false;
             if (save.Controls.controlAttackUsage)
@@ -114,6 +117,17 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
             _player.character!.targeting.SearchTargetToLock();
         else if (Input.KeyDown(RingKey))
             OpenShortcutRing();
+    }
+
+    /// <summary>
+    /// The key is held. Whoever walks along a row with his tool works each cell that he comes to, and nothing stops him at the others.
+    /// </summary>
+    private bool IsNextBlowDue(Vector3 way)
+    {
+        if (way == default || _heldFor < RowAfter || _player.character!.equipment.currentUsedWeaponItemData?.IsFarmingTool() != true)
+            return _autoAttack;
+        _untilNextAttack = AttackRepeat;      // at the end of the row he lets go, and means no cell beside it
+        return _player.gridAreaSelector.HasWorkAhead;
     }
 
     /// <summary>True when he has opened one.</summary>
@@ -167,10 +181,12 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
         if (!_holdsAttack || !Input.KeyPressed("Attack"))
         {
             _untilNextAttack = AttackRepeat;
+            _heldFor = 0;
             _autoAttack = false;
             _holdsAttack = false;
             return;
         }
+        _heldFor += Clock.Delta;
         _untilNextAttack -= Clock.Delta;
         if (_untilNextAttack <= 0)
             (_untilNextAttack, _autoAttack) = (AttackRepeat, true);

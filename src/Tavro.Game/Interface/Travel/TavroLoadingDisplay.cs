@@ -6,7 +6,7 @@ namespace Tavro.Game;
 /// <summary>What one looks at meanwhile: the sea, something that was lost and is about to be washed up, a piece of advice, and a bar.</summary>
 public sealed class TavroLoadingDisplay : Widget, ITavroLoadingDisplay
 {
-    private const int Tips = 25;
+    private const int Tips = 26;
 
     /// <summary>The clouds repeat themselves after this.</summary>
     private const float CloudsLength = 1700;

@@ -64,6 +64,9 @@ public sealed class TavroMapGridAreaSelector : Effect
 
     public bool CanPlaceCurrentActiveStructure => IsActive && _cells.TrueForAll(IsCellValid);
 
+    /// <summary>The tool can do something to the cell right before the avatar.</summary>
+    public bool HasWorkAhead => IsActive && _player.character is { } character && IsCellValid(_follower.Point(character, looksAround: false).First);
+
     /// <summary>All of it would stand on ground on which players may build, whatever else stands there.</summary>
     public bool IsOnBuildingGround => _cells.TrueForAll(static cell => IsBuildingGround(TavroWorldMgr.core?.GetArea(cell)));
 
