@@ -30,6 +30,21 @@ public class ShopTests
         Assert.False(TavroMenu.IsExist || First.HasActiveMenu);
     }
 
+    [Theory]
+    [InlineData("en", "Buy <", ">?")]
+    [InlineData("es", "¿Comprar <", ">?")]
+    [InlineData("de", "> kaufen?", "")]
+    public void The_shop_asks_as_one_does_in_each_language(string language, string words, string end)
+    {
+        using var me = new Player().Begin();
+        me.Game.Loop.Terms.Use(language);
+        First.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_seeds")!);
+        me.Game.Run(0.5);
+        me.Press("Select").Game.Run(0.3);
+        me.MustRead(words);
+        me.MustRead(end);
+    }
+
     [Fact]
     public void Who_wants_to_buy_while_the_other_one_is_asked_reads_that_he_has_to_wait()
     {

@@ -33,10 +33,10 @@ public sealed class TavroPanelBuilder(TavroInteractableObjectBuilder builder) : 
             Refuse();
             return;
         }
-        var terms = GameLoop.Current.Terms;
+        string site = $"<color=#185880>{GameLoop.Current.Terms.Translate(builder.buildNameTerm)}</color>";
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         TavroDialogController.core?.AddDialog(
-            TavroDialog.DialogType.Confirm, $"{terms.Translate("General/Build")}\n<color=#185880>{terms.Translate(builder.buildNameTerm)}</color>?", player,
+            TavroDialog.DialogType.Confirm, TavroPanelShopConfirmation.Whether("Build", site), player,
             new("General/Build", Build), new("General/Cancel", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)));
     }
 

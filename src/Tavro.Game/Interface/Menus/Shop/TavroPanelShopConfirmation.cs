@@ -10,6 +10,8 @@ namespace Tavro.Game;
 /// <param name="done">Told whether it was had.</param>
 public sealed class TavroPanelShopConfirmation(TavroPlayer player, SOShopData shop, TavroShopping shopping, Action<string> answer, Action<bool> done)
 {
+    private const string Thing = "%_THING";
+
     public void Ask(TavroShopItemData entry, int quantity)
     {
         var item = entry.item!;
@@ -23,12 +25,21 @@ public sealed class TavroPanelShopConfirmation(TavroPlayer player, SOShopData sh
         var terms = GameLoop.Current.Terms;
         string count = quantity == 1 ? "" : $"{quantity} × ";
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
-        string verb = terms.Translate("General/" + shopping.VerbFor(item)), what = $"<color=#AB4E52>{count}{terms.Translate(item.NameTerm)}</color>";
-        // Some say last what is to be done.
-        string question = terms.Language is "de" or "ja" or "ko" ? $"{what} {verb.ToLowerInvariant()}?" : $"{verb} {what}?";
+        string question = Whether(shopping.VerbFor(item), $"<color=#AB4E52>{count}{terms.Translate(item.NameTerm)}</color>");
         TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, question, player,
             new("General/Confirm", () => Process(entry, quantity)),
             new("General/Cancel", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)));
+    }
+
+    /// <summary>"Buy a bag?" Each language has its own order and marks for it.</summary>
+    /// <param name="deed">The term of the button below "General".</param>
+    internal static string Whether(string deed, string thing)
+    {
+        var terms = GameLoop.Current.Terms;
+        string question = terms.Translate("General/Whether"), verb = terms.Translate("General/" + deed);
+        if (question.StartsWith(Thing, StringComparison.Ordinal))
+            verb = verb.ToLowerInvariant();
+        return question.Replace("%_VERB", verb, StringComparison.Ordinal).Replace(Thing, thing, StringComparison.Ordinal);
     }
 
     private void Process(TavroShopItemData entry, int quantity)
