@@ -84,11 +84,10 @@ public static class Things
         ["backPhantomWings"] = () => Wings(Hex(0x8C7BB8), Hex(0x5A4A86)),
         ["backMythicalWingsBlue"] = () => Wings(Hex(0x7CC8EC), Hex(0x2F7FB0)),
 
-        ["carrotSeed"] = () => Seeds(Hex(0xF08A2E)), ["wheatSeed"] = () => Seeds(Hex(0xF5C84E)), ["turnipSeed"] = () => Seeds(Hex(0xC76C9B)),
-        ["cabbageSeed"] = () => Seeds(Hex(0x9CCB6A)),
-        ["tomatoSeed"] = () => Seeds(Hex(0xE2503F)), ["sockSeed"] = () => Seeds(Hex(0x59AFD6)), ["strawberrySeed"] = () => Seeds(Hex(0xD9344A)),
-        ["pumpkinSeed"] = () => Seeds(Hex(0xE9822B)),
-        ["pineappleSeed"] = () => Seeds(Hex(0xF0B84A)), ["bulbSeed"] = () => Seeds(Hex(0xFFF1B8)),
+        ["carrotSeed"] = () => Seeds("carrot"), ["wheatSeed"] = () => Seeds("wheat"), ["turnipSeed"] = () => Seeds("turnip"),
+        ["cabbageSeed"] = () => Seeds("cabbage"), ["tomatoSeed"] = () => Seeds("tomato"), ["sockSeed"] = () => Seeds("oddSock"),
+        ["strawberrySeed"] = () => Seeds("strawberry"), ["pumpkinSeed"] = () => Seeds("pumpkin"),
+        ["pineappleSeed"] = () => Seeds("pineapple"), ["bulbSeed"] = () => Seeds("lightBulb"),
 
         ["theBun"] = () => Bun(isButtered: true), ["crate"] = Crate, ["mailbox"] = Mailbox,
         ["chestOak"] = Props.Chest, ["lampPost"] = Props.Lamp, ["fenceWood"] = Props.FencePiece, ["signWood"] = Props.Signpost, ["campfireKit"] = Campfire,
@@ -669,10 +668,12 @@ public static class Things
         return s;
     }
 
-    private static Shape Seeds(Vector3 leaf) => new Shape(91).At(0, -.12f, 0, 14, 0, -7)
+    /// <summary>What grows from them is on the bag, large enough to be told apart in a small cell.</summary>
+    private static Shape Seeds(string crop) => new Shape(91).At(0, -.12f, 0, 14, 0, -7)
         .Lathe(Hex(0xC79A62), Hex(0xE3BC85), 12, .85f, (0, -.85f), (.62f, -.82f), (.78f, -.3f), (.6f, .25f), (.3f, .46f), (.5f, .78f))
         .Lathe(Red, Red, 12, .85f, (.34f, .4f), (.38f, .47f), (.34f, .54f))
-        .Ball(0, -.28f, .62f, .3f, .34f, .1f, Cream, null, 10).Ball(0, -.3f, .7f, .17f, .22f, .07f, leaf, leaf * 1.2f, 9);
+        .Ball(0, -.26f, .62f, .56f, .54f, .1f, Cream, null, 14)
+        .Add(_models[crop](), Matrix4x4.CreateScale(.72f) * Matrix4x4.CreateTranslation(0, -.28f, .85f));
 
     private static Shape Campfire()
     {
