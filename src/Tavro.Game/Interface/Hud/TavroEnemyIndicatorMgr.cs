@@ -5,15 +5,15 @@ using Tavro.Engine.Rendering;
 namespace Tavro.Game;
 
 /// <summary>
-/// Small arrows on the ground around an avatar, each towards an enemy in sight: where the next one comes from is known before he is in the picture. So is
+/// Small signs on the ground around an avatar, each towards an enemy in sight: where the next one comes from is known before he is in the picture. So is
 /// where a friend lies who waits to be helped up.
 /// </summary>
 public sealed class TavroEnemyIndicatorMgr : Effect
 {
     // Nearer to each other they would lie on top of each other.
-    private const float Radius = 1.05f, Length = 0.3f, Width = 0.2f, Lift = 0.05f, Near = 3, Fades = 2, SameWay = 0.83f;
+    private const float Radius = 1.05f, Lift = 0.05f, OverFlowers = 0.15f, Near = 3, Fades = 2, SameWay = 0.83f;
 
-    /// <summary>How many arrows there are for each kind. A scarecrow has one of his own, and so has a boss, whom nobody may overlook.</summary>
+    /// <summary>How many signs there are for each kind. A scarecrow has one of his own, and so has a boss, whom nobody may overlook.</summary>
     private const int ForBosses = 1, ForDummies = 1, ForOthers = 6;
 
     private static readonly Inks _usual = new(new(1, 0.86f, 0.74f), new(0.92f, 0.3f, 0.2f), new(0.38f, 0.08f, 0.06f));
@@ -39,18 +39,18 @@ public sealed class TavroEnemyIndicatorMgr : Effect
                 continue;
             var way = (enemy.Object.Position - centre) with { Y = 0 };
             float distance = way.Length();
-            // Whoever stands before him needs no arrow, and of some who come the same way one has it.
+            // Whoever stands before him needs no sign, and of some who come the same way one has it.
             if (distance > Near && IsNewWay(ways[..drawn], ways[drawn++] = way / distance))
-                DrawArrow(
-                    brush, centre, way / distance, enemy.isBossEnemy ? _boss : _usual,
-                    MathF.Min(1, (distance - Near) / Fades), enemy.isBossEnemy ? 1.5f : 1, isOnLand);
+                DrawFace(brush, centre, way / distance, enemy.isBossEnemy, Shown(distance), isOnLand);
         }
         if (TavroGameData.TOTAL_PLAYER > 1)
             foreach (var player in TavroPlayerController.core!.players)
                 if (player.character is { curState: TGC.UnitState.Death, IsHidden: false } friend
                     && (friend.Object.Position - centre) with { Y = 0 } is var way && way.Length() is > Near and var far)
-                    DrawArrow(brush, centre, way / far, _friend, MathF.Min(1, (far - Near) / Fades), 1.5f, isOnLand);
+                    DrawArrow(brush, centre, way / far, Shown(far), isOnLand);
     }
+
+    private static float Shown(float distance) => MathF.Min(1, (distance - Near) / Fades);
 
     private static bool IsNewWay(ReadOnlySpan<Vector3> ways, Vector3 way)
     {
@@ -60,14 +60,33 @@ public sealed class TavroEnemyIndicatorMgr : Effect
         return true;
     }
 
-    private static void DrawArrow(Brush brush, Vector3 centre, Vector3 way, Inks inks, float alpha, float size, bool isOnLand)
+    /// <summary>To the friend.</summary>
+    private static void DrawArrow(Brush brush, Vector3 centre, Vector3 way, float alpha, bool isOnLand)
     {
         var across = new Vector3(-way.Z, 0, way.X);
-        Rgba rim = Rgba.From(inks.Deep, alpha * 0.8f), light = Rgba.From(inks.Light, alpha), main = Rgba.From(inks.Main, alpha);
-        Vector3 At(float along, float aside) =>
-            brush.OnGround(centre + way * (Radius + along * size) + across * (aside * size), isOnLand) + new Vector3(0, Lift, 0);
-        brush.Triangle(At(-0.08f, -Width - 0.06f), At(Length + 0.09f, 0), At(-0.08f, Width + 0.06f), rim, rim, rim);
-        brush.Triangle(At(0, -Width), At(Length, 0), At(Length * 0.28f, 0), main, light, main);
-        brush.Triangle(At(Length * 0.28f, 0), At(Length, 0), At(0, Width), main, light, main);
+        Rgba rim = Rgba.From(_friend.Deep, alpha * 0.8f), light = Rgba.From(_friend.Light, alpha), main = Rgba.From(_friend.Main, alpha);
+        brush.Triangle(At(-0.12f, -0.39f), At(0.585f, 0), At(-0.12f, 0.39f), rim, rim, rim);
+        brush.Triangle(At(0, -0.3f), At(0.45f, 0), At(0.126f, 0), main, light, main);
+        brush.Triangle(At(0.126f, 0), At(0.45f, 0), At(0, 0.3f), main, light, main);
+
+        Vector3 At(float along, float aside) => brush.OnGround(centre + way * (Radius + along) + across * aside, isOnLand) + new Vector3(0, Lift, 0);
+    }
+
+    /// <summary>A small angry face with a beak that way: mere arrows were taken for the way to go.</summary>
+    private static void DrawFace(Brush brush, Vector3 centre, Vector3 way, bool isBoss, float alpha, bool isOnLand)
+    {
+        var (inks, size) = isBoss ? (_boss, 1.5f) : (_usual, 1);
+        Rgba rim = Rgba.From(inks.Deep, alpha), main = Rgba.From(inks.Main, alpha), light = Rgba.From(inks.Light, alpha);
+        var across = new Vector3(-way.Z, 0, way.X);
+        var middle = brush.OnGround(centre + way * Radius, isOnLand) + new Vector3(0, OverFlowers, 0);
+        brush.Draw(Symbol.Dot, middle, 0.24f * size, 0, new(inks.Deep, inks.Deep, inks.Deep), alpha);
+        brush.Triangle(Beak(0.05f, -0.2f), Beak(0.46f, 0), Beak(0.05f, 0.2f), rim, rim, rim);
+        brush.Triangle(Beak(0.05f, -0.13f), Beak(0.38f, 0), Beak(0.05f, 0.13f), main, main, main);
+        brush.Draw(Symbol.Dot, middle, 0.2f * size, 0, new(inks.Main, inks.Main, inks.Main), alpha);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            brush.Triangle(Eye(side * 0.02f, 0), Eye(side * 0.16f, 0.09f), Eye(side * 0.1f, -0.09f), light, light, light);
+
+        Vector3 Beak(float along, float aside) => middle + (way * along + across * aside) * size;
+        Vector3 Eye(float x, float y) => middle + (brush.Right * x + brush.Up * y) * size;
     }
 }
