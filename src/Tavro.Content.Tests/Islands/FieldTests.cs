@@ -10,6 +10,18 @@ namespace Tavro.Content.Tests.Islands;
 public class FieldTests
 {
     [Fact]
+    public void A_can_is_filled_at_the_well_by_the_key_that_pours()
+    {
+        using var me = new Player().Begin().GoTo("thunderbunnFarm", "water_well");
+        me.Hold("canTin");
+        var can = Player.Avatar.equipment.currentUsedWeaponSaveData!;
+        can.curAmmunition = 1;
+        me.Game.Run(1);
+        me.Press("Attack").Game.Run(2);
+        Assert.Equal(can.itemSOData!.ammunition, can.curAmmunition);
+    }
+
+    [Fact]
     public void A_large_hoe_works_nine_cells_one_a_step_and_a_large_can_spends_one_swing()
     {
         using var me = new Player().Begin();

@@ -108,7 +108,9 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
         if (Input.KeyDown("Attack") && !IsClickOnInterface() || IsNextBlowDue(way))
         {
             _autoAttack = false;
-            if (save.Controls.controlAttackUsage)
+            if (_player.islandObjectActionSelector.UseHand())
+                _holdsAttack = false;      // or he would pour out at once what he has filled in
+            else if (save.Controls.controlAttackUsage)
                 avatar.Attack(way);
         }
         else if (Input.KeyDown("Dodge") && save.Controls.controlDodgeUsage && !IsClickOnInterface())

@@ -43,6 +43,18 @@ public sealed class TavroIslandObjectActionSelector : TavroBehaviour
         return false;
     }
 
+    /// <summary>True when what he holds has found its use at the thing before him.</summary>
+    public bool UseHand()
+    {
+        foreach (var action in _actions)
+            if (action.IsForHand && action.IsFor(_player))
+            {
+                Begin(action);
+                return true;
+            }
+        return false;
+    }
+
     public static string KeyOf(TavroIslandObjectUIKeyAction action) => _keys[action.Key];
 
     private void Begin(TavroIslandObjectUIKeyAction action)

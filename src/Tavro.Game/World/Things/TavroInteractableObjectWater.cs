@@ -15,7 +15,8 @@ public sealed class TavroInteractableObjectWater : TavroInteractableObject
     {
         bool hasRoom = player.character?.equipment is { currentUsedWeaponItemData: { weaponBaseData.id: TGC.WeaponBase.Watering_Can } can } hands
             && hands.currentUsedWeaponSaveData!.curAmmunition < can.ammunition;
-        return hasRoom ? [new("FillWater", Fill), .. ReadNote(key: 1)] : ReadNote();
+        // On a pad the second key uses the hand.
+        return hasRoom ? [new("FillWater", Fill) { IsForHand = true }, .. ReadNote(key: 2)] : ReadNote();
     }
 
     private void Fill(TavroPlayer player)

@@ -12,6 +12,9 @@ public readonly record struct TavroIslandObjectUIKeyAction(string Label, Action<
     /// <summary>The tool that he must have in his hand.</summary>
     public TGC.WeaponBase? Tool { get; init; }
 
+    /// <summary>It is what one holds the tool for: the key that uses the hand does it too.</summary>
+    public bool IsForHand { get; init; }
+
     /// <summary>Of two players the first speaks and decides. The other one reads here who does it, and has no key for it.</summary>
     public bool IsForFirst { get; init; }
 
