@@ -55,7 +55,8 @@ public sealed class TouchTests : IDisposable
         Assert.True(TavroPlayer.First!.HasActiveMenu);
         me.Game.Run(0.5);
         Assert.Equal(MobileUIController.LayoutKind.None, MobileUIController.core.currentLayout);
-        var close = Find(TavroPlayer.First.activePlayerMenu!.Root, widget => widget is TavroGamePadUIHintItem { CurrentAction: "BackClose" })!;
+        var close = Find(TavroPlayer.First.activePlayerMenu!.Root, widget => widget is TavroGamePadUIHintGroup)!.Children[0];
+        Assert.Equal("BackClose", ((TavroGamePadUIHintItem)close).CurrentAction);      // whatever else can be done, it is in the same place
         Touch(me, close, default, 0.1);
         Assert.False(TavroPlayer.First.HasActiveMenu);
     }
@@ -340,6 +341,18 @@ public sealed class TouchTests : IDisposable
         Assert.All([.. controls, .. others], place => Assert.InRange(place.X, edge, whole - edge - place.W));
         Assert.DoesNotContain(
             others, place => controls.Exists(pad => pad.X < place.Right && place.X < pad.Right && pad.Y < place.Bottom && place.Y < pad.Bottom));
+    }
+
+    [Fact]
+    public void A_first_skill_is_shown_at_once_and_a_game_goes_on_with_the_things_at_hand()
+    {
+        using var me = new Player().Begin();
+        var shortcuts = me.Widgets.OfType<TavroUIActionShortcutHUD>().Single();
+        me.Until(() => shortcuts.actionShortcutMode == TGC.ActionShortcutMode.Item);
+        Player.Save.UnlockAndAddPlayerSkill("fireBall", playNotification: false);
+        me.Until(() => shortcuts.actionShortcutMode == TGC.ActionShortcutMode.Skill);
+        me.ComeBack().Game.Run(1);
+        Assert.Equal(TGC.ActionShortcutMode.Item, me.Widgets.OfType<TavroUIActionShortcutHUD>().Single().actionShortcutMode);
     }
 
     [Fact]

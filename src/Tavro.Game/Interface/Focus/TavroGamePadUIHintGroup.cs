@@ -26,11 +26,26 @@ public sealed class TavroGamePadUIHintGroup : WrapRow
             _items.Add(new(IsOverWorld));
             Children.Add(_items[^1]);
         }
+        int wayOut = TavroPlayer.PlaysByTouch ? WayOutOf(hints) : -1;
         for (int i = 0; i < _items.Count; i++)
-            if (i < hints.Length)
-                _items[i].Enable(player, hints[i].Label, hints[i].Action);
-            else
+        {
+            if (i >= hints.Length)
+            {
                 _items[i].Disable();
+                continue;
+            }
+            var (label, action) = hints[i > wayOut ? i : i == 0 ? wayOut : i - 1];
+            _items[i].Enable(player, label, action);
+        }
+    }
+
+    /// <summary>Under a finger it comes first, and stays where it is whatever else can be done.</summary>
+    private static int WayOutOf(ReadOnlySpan<(string Label, string Action)> hints)
+    {
+        for (int i = 0; i < hints.Length; i++)
+            if (hints[i].Action == "BackClose")
+                return i;
+        return -1;
     }
 
     /// <summary>What has just been done cannot be done again at once: its hint is faint until then.</summary>

@@ -17,6 +17,8 @@ public sealed class TavroUIActionShortcutHUD : Widget
     private readonly TavroUIActionShortcutItem[] _shortcutItems = new TavroUIActionShortcutItem[4];
     private readonly Widget _itemSwitch, _skillSwitch;
     private readonly string[] _held = ["", "", "", ""];
+    private TavroSavePlayer? _game;
+    private TGC.ActionShortcutMode _wanted;
     private bool _hadSkills;
 
     /// <summary>Null while it shows neither.</summary>
@@ -58,7 +60,11 @@ public sealed class TavroUIActionShortcutHUD : Widget
         };
     }
 
-    public void Activate(TGC.ActionShortcutMode mode) => Show(mode);
+    public void Activate(TGC.ActionShortcutMode mode)
+    {
+        _wanted = mode;
+        Show(mode);
+    }
 
     /// <summary>Shows only what belongs in each place, because his hands are not free.</summary>
     public void Deactivate() => Show(null);
@@ -78,14 +84,23 @@ public sealed class TavroUIActionShortcutHUD : Widget
         bool hasSkills = TavroUIActionShortcutItem.Has(player, Skill), hasItems = TavroUIActionShortcutItem.Has(player, Item);
         Alpha = hasSkills || hasItems ? 1 : 0;
         Interactable = hasSkills || hasItems;
+        if (_game != TavroUserData.GetSelectedPlayerData())
+        {
+            _game = TavroUserData.GetSelectedPlayerData();
+            _hadSkills = hasSkills;
+            Activate(Item);      // a game begins with the things at hand
+        }
+        bool hasLearnt = hasSkills && !_hadSkills;
+        _hadSkills = hasSkills;
         if (character.curState == TGC.UnitState.Death || !Interactable)
         {
             if (IsCustomShortcut)
                 Deactivate();
         }
-        else if (actionShortcutMode is not { } mode || !TavroUIActionShortcutItem.Has(player, mode) || hasSkills && !_hadSkills)
-            Activate(hasSkills ? Skill : Item);
-        _hadSkills = hasSkills;
+        else if (hasLearnt)
+            Activate(Skill);
+        else if (actionShortcutMode is not { } mode || !TavroUIActionShortcutItem.Has(player, mode))
+            Show(TavroUIActionShortcutItem.Has(player, _wanted) ? _wanted : hasSkills ? Skill : Item);
         (_itemSwitch.Active, _skillSwitch.Active) = (hasItems && actionShortcutMode != Item, hasSkills && actionShortcutMode != Skill);
     }
 }
