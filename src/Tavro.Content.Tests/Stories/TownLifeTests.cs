@@ -54,6 +54,26 @@ public class TownLifeTests
     }
 
     [Fact]
+    public void Two_of_one_temper_remark_on_a_hurt_player_in_words_of_their_own()
+    {
+        using var me = Begin(Switch_O);
+        List<string> said = [];
+        TavroWorldNews.Said.Add(First, line =>
+        {
+            if (line.Term.StartsWith("RandomTalk/hurt_logical", StringComparison.Ordinal))      // Tolliver stands beside them
+                said.Add(line.Term);
+        });
+        Player.Avatar.UpdateHealth(20);
+        foreach (string who in (string[])[Cast.Wren, Cast.Quill, Cast.Wren])
+        {
+            int before = said.Count;
+            me.StandAt(GameLoop.Current.Scenes.Find(who)!.Position + Vector3.UnitZ * 2, default).Until(() => said.Count > before);
+            me.StandAt(Vector3.UnitZ * 40, default).Game.Run(50);
+        }
+        Assert.True(said[0] != said[1] && said[1] != said[2], string.Join(' ', said));
+    }
+
+    [Fact]
     public void What_nobody_will_ever_fetch_gets_a_label_and_a_place()
     {
         using var me = Begin(Switch_S);

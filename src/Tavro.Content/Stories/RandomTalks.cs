@@ -12,6 +12,11 @@ internal static class RandomTalks
         from talk in (TavroRandomTalkData[])[Talk(temper, TGC.RandomTalkMode.LowHP, "hurt"), Talk(temper, TGC.RandomTalkMode.Hungry, "breath")]
         select talk;
 
-    private static TavroRandomTalkData Talk(TGC.Personality temper, TGC.RandomTalkMode mode, string about) =>
-        new(temper, mode, [$"RandomTalk/{about}_{temper.ToString().ToLowerInvariant()}"]);
+    private static TavroRandomTalkData Talk(TGC.Personality temper, TGC.RandomTalkMode mode, string about)
+    {
+        string text = $"RandomTalk/{about}_{temper.ToString().ToLowerInvariant()}";
+        // In Pawport these have a neighbour of the same temper.
+        bool isShared = mode == TGC.RandomTalkMode.LowHP && temper is (TGC.Personality.Logical or TGC.Personality.Timid or TGC.Personality.Grumpy);
+        return new(temper, mode, isShared ? [text, text + "_too"] : [text]);
+    }
 }
