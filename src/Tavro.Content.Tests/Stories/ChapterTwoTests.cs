@@ -14,7 +14,7 @@ public class ChapterTwoTests
     {
         using var me = Begin(players: 2);      // tools are for both
         Play(me, comesBackEachTime: false);
-        Assert.Equal((0, 0, 0), (me.Count("log"), me.Count("committeeStamp"), me.Count("dynamite")));
+        Assert.Equal((0, 0, 0), (Player.Save.OwnedItems(Item("log")), me.Count("committeeStamp"), me.Count("dynamite")));
         Assert.All(TavroPlayerController.core!.players, static player => Assert.Equal((1, 1), (Tools(player, "copperAxe"), Tools(player, "copperPickaxe"))));
         Assert.Equal("pathToTheNorth_8", Page);
         Assert.Equal(
@@ -98,7 +98,10 @@ public class ChapterTwoTests
                 break;
             case (Switch_P, _):
                 if (page == Chapter2.Logs)
-                    Give("log", 20);
+                {
+                    Give("log", 12);
+                    Player.Save.Items.GetNewItemData(TavroPlayerController.core!.players[^1].SaveID, Item("log"), 8);      // each gathers for both
+                }
                 else if (page == Chapter2.Stones)
                     Give("stone", 15);
                 Talk(me, "npc_magda");

@@ -53,7 +53,7 @@ internal static class Now
     public static int Holds([Asks("item")] string item)
     {
         if (SOGameDatabase.core.GetItemData(item) is { } data)
-            return TavroPlayerController.core?.players.Max(player => data.GetSavedQuantity(player.SaveID)) ?? 0;
+            return Save?.OwnedItems(data) ?? 0;
         GameLoop.Miss("item", item);
         return 0;
     }

@@ -97,6 +97,10 @@ public sealed partial class SavedItems(SavedCounts counts)
     public int GetSavedItemQuantity(string inventoryID, SOItemData? itemData, string targetedSaveId = "") =>
         RecordsOf(inventoryID, itemData, targetedSaveId).Sum(record => record.quantity);
 
+    /// <summary>The same of several inventories; a store that they share counts once.</summary>
+    public int GetSavedItemQuantity(IEnumerable<string> inventoryIDs, SOItemData? itemData) =>
+        inventoryIDs.SelectMany(id => RecordsOf(id, itemData, "")).Distinct().Sum(record => record.quantity);
+
     /// <summary>What a player has in his bag, or when nothing of it is there, on himself.</summary>
     public int GetOwnedQuantity(string playerId, SOItemData item) =>
         GetSavedItemQuantity(playerId, item) is > 0 and var held ? held : GetSavedItemQuantity(playerId + Config.INV_EQ_PREFIX, item);
