@@ -13,6 +13,7 @@ public class ChapterTwoTests
     public void The_mountain_says_good_evening()
     {
         using var me = Begin(players: 2);      // tools are for both
+        Give("copperAxe");      // whoever has bought one before has his money back, and no second one
         Play(me, comesBackEachTime: false);
         Assert.Equal((0, 0, 0), (Player.Save.OwnedItems(Item("log")), me.Count("committeeStamp"), me.Count("dynamite")));
         Assert.All(TavroPlayerController.core!.players, static player => Assert.Equal((1, 1), (Tools(player, "copperAxe"), Tools(player, "copperPickaxe"))));

@@ -49,32 +49,7 @@ internal static class Chapter2
         new(Wren, "Main_Calendar", static () => Now.Is(Milestone.WickIsShown), Say(Wren, Smile, "Tomorrow. I've put the bridge in the calendar.")),
 
         // ---- P: Magda, and a committee
-        new(Magda, "Main_Favour", static () => IsOn(Asking),
-        [
-            .. Chapter1.HandIn(Asking, takes: false),
-            Prologue.Begin(Logs),
-            Move(Magda, Gesture.Hide, 1.6f),
-            new Pause(1.6f),
-            Say(Magda, Smile, "(oh, hello. was that too loud?)"),
-            Say(Magda, Default, "(i could build it tonight. but there's a committee.)"),
-            .. Choose(
-                Yes("For a bridge?", Say(Magda, Default, "(for everything. they meet on thursdays, and we lost thursday.)")),
-                Yes("What do they want?", Heart(), Say(Magda, Smile, "(mostly to be asked.)"))),
-            Say(Magda, Think, "(first i need twenty logs. please.)"),
-            See("She gives you an axe, handle first. Then she pats the axe."),
-            Say(Magda, Default, "(only trees with a red ribbon. they've said yes.)"),
-        ]),
-        new(Magda, "Main_Logs", static () => IsReady(Logs),
-        [
-            .. Chapter1.HandIn(Logs),
-            Prologue.Begin(Stones),
-            See("Magda takes all twenty logs under one arm."),
-            Say(Magda, Smile, "(thank you. give me your bag as well, i've got a finger free.)"),
-            Say(Magda, Default, "(and fifteen stones. not the big ones, they sulk.)"),
-            See("She gives you a pickaxe. There is a bow round it."),
-            Look(Magda, "smithy"),
-            new Pause(1.6f),
-        ]),
+        .. Tools(),
         new(Magda, "Main_Stones", static () => IsReady(Stones),
         [
             .. Chapter1.HandIn(Stones),
@@ -121,6 +96,50 @@ internal static class Chapter2
         new(Magda, "Main_Shy", static () => Now.Is(Milestone.BridgeIsCrossed), Say(Magda, Scared, "(is it still there? perhaps it's shy.)")) { Order = Topic.Later },
         new(Magda, "Main_Quietly", static () => Now.Is(Milestone.BoulderIsGone), Say(Magda, Smile, "(did it go quietly?)")) { Order = Topic.Later },
     ];
+
+    /// <summary>She lends nobody a tool. Whoever has bought it from her already gets his money back.</summary>
+    private static IEnumerable<Topic> Tools()
+    {
+        var axe = Gift("copperAxe", See("She gives you an axe, handle first. Then she pats the axe."));
+        var pickaxe = Gift("copperPickaxe", See("She gives you a pickaxe. There is a bow round it."));
+        yield return new(Magda, "Main_Favour", static () => IsOn(Asking),
+        [
+            axe.Ask,
+            .. Chapter1.HandIn(Asking, takes: false),
+            Prologue.Begin(Logs),
+            Move(Magda, Gesture.Hide, 1.6f),
+            new Pause(1.6f),
+            Say(Magda, Smile, "(oh, hello. was that too loud?)"),
+            Say(Magda, Default, "(i could build it tonight. but there's a committee.)"),
+            .. Choose(
+                Yes("For a bridge?", Say(Magda, Default, "(for everything. they meet on thursdays, and we lost thursday.)")),
+                Yes("What do they want?", Heart(), Say(Magda, Smile, "(mostly to be asked.)"))),
+            Say(Magda, Think, "(first i need twenty logs. please.)"),
+            .. axe.Words,
+            Say(Magda, Default, "(only trees with a red ribbon. they've said yes.)"),
+        ]);
+        yield return new(Magda, "Main_Logs", static () => IsReady(Logs),
+        [
+            pickaxe.Ask,
+            .. Chapter1.HandIn(Logs),
+            Prologue.Begin(Stones),
+            See("Magda takes all twenty logs under one arm."),
+            Say(Magda, Smile, "(thank you. give me your bag as well, i've got a finger free.)"),
+            Say(Magda, Default, "(and fifteen stones. not the big ones, they sulk.)"),
+            .. pickaxe.Words,
+            Look(Magda, "smithy"),
+            new Pause(1.6f),
+        ]);
+    }
+
+    /// <summary>What is said when a tool is given, or paid back. It is asked for before: afterwards everybody has one.</summary>
+    private static (Command Ask, Command[] Words) Gift(string tool, Command given)
+    {
+        bool isBought = false;
+        return (
+            new Act(() => isBought = Now.IsOwnedByAll(tool)),
+            [new If(() => isBought) { Say(Magda, Smile, "(oh, you've bought one already. then here's your money back.)") }, new Else { given }]);
+    }
 
     public static SceneObject Make() => new("Chapter2_Town")
     {

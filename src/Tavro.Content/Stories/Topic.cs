@@ -58,6 +58,15 @@ internal static class Now
         return 0;
     }
 
+    /// <summary>Each of them has one, in his bag or in his hand.</summary>
+    public static bool IsOwnedByAll([Asks("item")] string item)
+    {
+        if (SOGameDatabase.core.GetItemData(item) is { } data)
+            return TavroPlayerController.core is { } all && all.players.All(player => Save?.Items.GetOwnedQuantity(player.SaveID, data) > 0);
+        GameLoop.Miss("item", item);
+        return false;
+    }
+
     public static int Hearts([Asks("unit")] string who) => Save?.GetNPCSaveData(who)?.friendshipPoint ?? 0;
 
     /// <summary>Whether it was already spoken about today.</summary>

@@ -23,6 +23,18 @@ internal static class ItemCommands
     public static IReadOnlyList<TavroPlayer> Owners(TavroPlayer player, SOItemData item) =>
         (item.IsTool() || item.category == TGC.ItemCategory.Consumable) && TavroPlayerController.core is { } all ? all.players : [player];
 
+    /// <summary>Gives what was earned. A tool lies at hand, if there is room; whoever has bought one before gets what it costs instead.</summary>
+    public static void Reward(TavroPlayer player, SOItemData item, int quantity)
+    {
+        var (controller, items) = (TavroMainController.core!, TavroUserData.GetSelectedPlayerData()!.Items);
+        if (item.IsTool() && item.priceItem is { item: { } coin, quantity: > 0 and var price } && items.GetOwnedQuantity(player.SaveID, item) > 0)
+            controller.AddItem(player, coin, price);
+        else
+            controller.AddItem(player, item, quantity);
+        if (item.IsTool() && player.playerSaveData is { } record)
+            items.PutAtHand(record, item);
+    }
+
     public static void PlayCue(string cue, bool hasDefault) =>
         TavroAudioResources.Play(cue.Length > 0 ? cue : hasDefault ? TavroAudioResources.ui_finalSelectionCue : "");
 }

@@ -121,7 +121,7 @@ public sealed class TavroFlow_GiveQuestRewards : QuestCommand
         foreach (var reward in level.itemRewards)
             if (reward.item is { } item)
                 foreach (var owner in ItemCommands.Owners(player, item))
-                    TavroMainController.core?.AddItem(owner, item, reward.quantity);
+                    ItemCommands.Reward(owner, item, reward.quantity);
         ItemCommands.PlayCue(getItemCue, useDefaultCueIfNull);
     }
 }
