@@ -20,7 +20,7 @@ public class ErrandTests
         save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
         save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_S);
         // Others that he could ask for are out of the way.
-        foreach (string other in Errands.All().Select(item => item.Quest).Where(other => other != quest).Append("pathToTheNorth_8"))
+        foreach (string other in Errands.All().Select(item => item.Quest).Where(other => other != quest).Concat([Chapter2.Stones, "pathToTheNorth_8"]))
             Finish(other);
         save.currentDay += 3;
 
@@ -70,6 +70,9 @@ public class ErrandTests
         me.Game.Run(0.1);
         tolliver.Active = true;
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_P);
+        me.Game.Run(1);
+        Assert.False(sign.Active);      // there is no paper yet for him to stamp
+        Finish(Chapter2.Stones);
         me.Until(() => sign.Active);
     }
 
@@ -95,6 +98,7 @@ public class ErrandTests
         bag.totalAvailableSlot = bag.inventorySaveData.Length;      // what all errands bring has to find room
         save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
         save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_S);
+        Finish(Chapter2.Stones);
         Finish("pathToTheNorth_8");      // the main story waits for nobody's errand, but some wait for it
         var left = Errands.All().ToList();
         for (int round = 0; left.Count > 0; round++)

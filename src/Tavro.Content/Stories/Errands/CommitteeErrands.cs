@@ -14,7 +14,9 @@ internal static class CommitteeErrands
 {
     private const string Scratching = "scratching";
 
-    public static IEnumerable<Errand> All() => [Marbles(), Fort(), Temper(), Appetite(), TinCan()];
+    /// <summary>They all wait for Magda's list: before that there is no paper to be stamped.</summary>
+    public static IEnumerable<Errand> All() =>
+        ((Errand[])[Marbles(), Fort(), Temper(), Appetite(), TinCan()]).Select(static errand => errand with { After = (Chapter2.Stones, 0) });
 
     private static Errand Marbles() => new("worriedGrandfather", Tolliver, Milestone.BridgeIsLost)
     {
