@@ -42,7 +42,9 @@ internal static class FurnitureTable
         new("wayStone", Rooms.WayStone) { Box = new(0.9f, 2, 0.7f), Prompt = 2.1f, Does = CheckPoint, Parts = Runes(1, 0.6f, 2.6f) },
         new("signpost", Props.Signpost) { Box = new(0.3f, 2, 0.3f), Room = 0.35f, Prompt = 2, Takes = "names", Does = Directions },
         new("signstand", Cloakroom.Signstand) { Box = new(0.4f, 2, 0.4f), Room = 0.5f, Prompt = 2.6f, Takes = "names", Does = Directions },
-        new("noticeBoard", Square.NoticeBoard) { Box = new(1.6f, 1.6f, 0.3f), Prompt = 2.3f, Does = Announce },
+        // One looks over it: a hole for whoever stands behind would take the whole board.
+        new("noticeBoard", Square.NoticeBoard)
+            { Box = new(1.6f, 1.6f, 0.3f), Prompt = 2.3f, Does = Announce, Parts = static (board, _) => board.Get<Model>().MayHide = false },
         new("lamp", Props.LampPost) { Box = new(0.3f, 2, 0.3f), Room = 0.35f, Parts = static (post, _) => HangLantern(post) },
         new("chest", Props.ChestBox) { Box = new(0.9f, 0.9f, 0.6f), Room = 0.55f, Needs = "loot", Takes = "key", Does = Open },
         new("relicPillar", static line => Waymarks.RelicPillar(line.Count("look") == 1))
