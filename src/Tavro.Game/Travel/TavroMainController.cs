@@ -37,6 +37,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
                 TavroItemUse.Use(player, Save.Items.GetInventorySaveData(record.id, weapon)!);
             }
         }
+        Save.RecountOwnedItems();      // another one may play along than last time
         gameCamera.Follow([.. Players.Characters.Select(character => character.Object)]);
         UpdateGoldDisplay();
         _following.Start(IEFollowPlayers(), this, Phase.Slow);
