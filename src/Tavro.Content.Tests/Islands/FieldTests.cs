@@ -2,6 +2,7 @@ using System.Numerics;
 using Tavro.Content.Islands;
 using Tavro.Content.Stories;
 using Tavro.Engine;
+using Tavro.Engine.Physics;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests.Islands;
@@ -45,20 +46,31 @@ public class FieldTests
         Assert.Equal(19, Player.Avatar.equipment.currentUsedWeaponSaveData!.curAmmunition);
     }
 
-    [Fact]
-    public void A_sword_does_nothing_to_a_tree_and_the_first_time_one_reads_why()
+    [Theory]
+    [InlineData("swordRusty")]
+    [InlineData("hoeOld")]
+    public void The_wrong_tool_does_nothing_to_a_tree_and_the_first_time_one_reads_why(string tool)
     {
         using var me = new Player().Begin();
-        Give("swordRusty");
+        Give(tool);
         var wild = Player.World.Objects.OfType<TavroInteractableObjectVegetation>().ToLookup(static item => item.vegetationSOData.id);
         foreach (var bush in wild["veg_bush"])      // he would rather cut those
             Player.World.RemoveIslandInteractableObject(bush);
         var tree = wild["veg_oak"].First();
-        me.StandAt(tree.Object.Position + new Vector3(0, 0, 1.1f), -Vector3.UnitZ).Hold("swordRusty");
+        me.StandAt(tree.Object.Position + new Vector3(0, 0, 1.1f), -Vector3.UnitZ).Hold(tool);
         me.Strike().Until(() => me.Reads("Trees want an axe")).Until(() => !me.Reads("Trees want an axe"));
         me.Strike().Game.Run(1);
         Assert.False(me.Reads("Trees want an axe"));
         Assert.Equal(tree.interactableSOData!.maxHP, tree.interactableObjectSaveData!.currentHP);
+    }
+
+    [Fact]
+    public void An_axe_on_a_tree_without_a_ribbon_is_told_so()
+    {
+        using var me = new Player().Begin();
+        Give("copperAxe");
+        var trunk = GameLoop.Current.Scenes.Find("trunks")!.Find<Hull>()!.Collider.Center;
+        me.StandAt(trunk with { Y = 0 } + new Vector3(0, 0, 1), -Vector3.UnitZ).Hold("copperAxe").Strike().Until(() => me.Reads("red ribbon"));
     }
 
     [Fact]

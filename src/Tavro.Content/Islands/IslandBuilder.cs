@@ -19,7 +19,8 @@ public sealed class IslandBuilder
     private readonly List<TavroIslandRegionArea> _bare = [];
 
     /// <summary>What stops walkers without being ground: nothing comes to rest on a tree.</summary>
-    private readonly SceneObject _trunks = new("trunks") { Layer = Layers.Buildings };
+    private readonly SceneObject _trunks = new("trunks")
+        { Layer = Layers.Buildings, Components = { new Unwilling { Tool = TGC.WeaponBase.Axe, Why = "Notification/NoRibbon" } } };
 
     public IslandBuilder(GroundPlan plan, int seed)
     {

@@ -218,14 +218,19 @@ public partial class TavroCharacter
     }
 
     /// <summary>What stands in the way and does not mind the blow is at least heard. A tree that wants an axe shakes, and the first time he reads so.</summary>
-    private void KnockInVain(TavroPlayer player)
+    /// <returns>Whether it was something that has said which tool it wants.</returns>
+    public bool KnockInVain(TavroPlayer player)
     {
         const float height = 0.8f, soft = 0.6f;
         if (!GameLoop.Current.Physics.Raycast(
             Object.Position + Vector3.UnitY * height, Object.Forward, out var struck, combatData.hitRange, Layers.Buildings.Mask))
-            return;
+            return false;
         GameLoop.Current.Sound.Play("hit_wood", struck.Point, volume: soft);
-        struck.Collider.Owner?.Find<TavroInteractableObjectVegetation>()?.Withstand(player);
+        struck.Collider.Owner?.Find<Unwilling>()?.Withstand(player);
+        if (struck.Collider.Owner?.Find<TavroInteractableObjectVegetation>() is not { } plant)
+            return false;
+        plant.Withstand(player);
+        return true;
     }
 
     /// <summary>How those hurt who need no weapon to shoot.</summary>

@@ -37,8 +37,8 @@ public sealed class TavroCharacterFarming : TavroBehaviour
         var cells = selector.Cells.Where(selector.IsCellValid).Reverse().ToList();
         if (cells.Count == 0)
         {
-            // What falls on the lawn was not wasted: the can waits for a bed. An empty one has said so already.
-            if (tool.weaponBaseData?.id != TGC.WeaponBase.Watering_Can || HasWater)
+            // What falls on the lawn was not wasted: the can waits for a bed. An empty one has said so already, and a tree says which tool it wants.
+            if (tool.weaponBaseData?.id != TGC.WeaponBase.Watering_Can ? !_character.KnockInVain(player) : HasWater)
                 selector.TellNothingToDo();
             yield break;
         }
