@@ -169,7 +169,8 @@ public sealed partial class TavroSavePlayer
     }
 
     /// <summary>What those who play carry all together: each of them gathers for both.</summary>
-    public int OwnedItems(SOItemData? item) => Items.GetSavedItemQuantity(playerSaveData.Take(Math.Max(TavroGameData.TOTAL_PLAYER, 1)).Select(static player => player.id), item);
+    public int OwnedItems(SOItemData? item) =>
+        Items.GetSavedItemQuantity(playerSaveData.Take(Math.Max(TavroGameData.TOTAL_PLAYER, 1)).Select(static player => player.id), item);
 
     private int CompletedQuests(bool isMain) =>
         objectiveDoneSaveData.Count(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest } data && data.isMainQuest == isMain);

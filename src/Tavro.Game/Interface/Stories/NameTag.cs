@@ -77,7 +77,8 @@ public sealed class NameTag : Column
     private ChoiceArea MakeTray(TavroPlayer player, Action<string> done)
     {
         // The first letter is a capital, and those after it are not.
-        var letters = GameLoop.Current.Terms.Translate("Story/name_letters").Select(letter => MakeLetter($"{letter}", 68, () => Write(Text + (Text.Length == 0 ? letter : char.ToLowerInvariant(letter)))));
+        var letters = GameLoop.Current.Terms.Translate("Story/name_letters")
+            .Select(letter => MakeLetter($"{letter}", 68, () => Write(Text + (Text.Length == 0 ? letter : char.ToLowerInvariant(letter)))));
         var tray = new ChoiceArea { FollowsPointer = true, Skin = Theme.Window, Pad = new(40, 36, 40, 36) };
         tray.Children.Add(new WrapRow
         {
