@@ -2,6 +2,7 @@ using System.Numerics;
 using Tavro.Content.Islands;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
+using Tavro.Game;
 
 namespace Tavro.Content.Tests.Islands;
 
@@ -35,6 +36,32 @@ public class WalkTests
         GameLoop.Current.Scenes.Find("cloak_rope")!.Active = false;
         me.Game.Run(0.5);
         Assert.Equal(PathStatus.Complete, Walk(counter, summit));
+    }
+
+    /// <summary>A blow throws players to where no way leads.</summary>
+    [Theory]
+    [InlineData("hatstandPeak", 69.3f, 46.8f)]      // between a rope, a tree and the rock
+    public void Whoever_is_thrown_into_a_corner_can_walk_out_of_it(string island, float x, float z)
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
+        me.Arrive();
+        var corner = DrawnPlan.Of(island).World(x, z);
+        var start = GameLoop.Current.Physics.SnapToGround(new(corner.X, 40, corner.Y));
+        float farthest = 0;
+        for (int way = 0; way < 8; way++)
+        {
+            Player.Avatar.Teleport(start);
+            for (int i = 0; i < 20; i++)
+            {
+                var (sin, cos) = MathF.SinCos(way * MathF.Tau / 8);
+                me.Game.Loop.Input.Players[0].Push("MoveX", sin);
+                me.Game.Loop.Input.Players[0].Push("MoveY", cos);
+                me.Game.Run(0.05);
+            }
+            farthest = MathF.Max(farthest, Vector3.Distance(start, Player.Avatar.Object.Position));
+        }
+        Assert.True(farthest > 2.5f, $"He gets no farther than {farthest:F1} m.");
     }
 
     private PathStatus Walk(Vector2 from, Vector2 to)
