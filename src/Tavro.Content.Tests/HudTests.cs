@@ -217,6 +217,30 @@ public sealed class HudTests
                 .Select(widget => widget.RectIn(ui.Screens[0]))];
     }
 
+    [Fact]
+    public void In_a_fight_each_of_two_can_read_which_avatar_is_his()
+    {
+        using var me = new Player(players: 2).Begin();
+        foreach (var avatar in TavroPlayerController.core!.Characters)
+        {
+            avatar.GetDamage(new(10));
+            avatar.dodge.OnDodge(Vector3.UnitZ);
+        }
+        for (int i = 0; i < 6; i++)
+        {
+            me.Game.Run(0.1);
+            me.Game.Draw();
+        }
+        foreach (int number in (int[])[1, 2])
+        {
+            string name = GameLoop.Current.Terms.Translate($"General/Player{number}Mark");
+            var mark = me.Widgets.OfType<Label>().First(label => label.Text == name).Rect;
+            var bars = me.Widgets.OfType<TavroHPBar>().Where(static bar => bar is { Active: true, Parent.Active: true }).ToList();
+            Assert.Equal(2, bars.Count);
+            Assert.DoesNotContain(bars, bar => bar.Rect.X < mark.Right && mark.X < bar.Rect.Right && bar.Rect.Y < mark.Bottom && mark.Y < bar.Rect.Bottom);
+        }
+    }
+
     /// <summary>One stands in the smithy's door or beside her, the other one before Magda.</summary>
     [Theory]
     [InlineData(0, -2)]

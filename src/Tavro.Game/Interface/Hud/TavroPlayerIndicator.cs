@@ -11,15 +11,17 @@ public sealed class TavroPlayerIndicator : TavroUIOverObject
 
     private readonly Label _mark = UIKit.OverWorld("", 24);
     private TavroCharacterPlayer _character = null!;
+    private TavroUIPlayerCombatHUD? _bars;
 
     protected override float Height => 2.15f;
     protected override int ScreenOrder => UIKit.WorldOrder - 1;
-    protected override Widget MakePlate() => _mark;
+    protected override Widget MakePlate() => new Column { Children = { _mark } };
 
     protected override void OnWake()
     {
         base.OnWake();
         _character = Get<TavroCharacterPlayer>();
+        _bars = Find<TavroUIPlayerCombatHUD>();
         int index = _character.player!.PlayerIndex;
         _mark.Term = $"General/Player{index + 1}Mark";
         _mark.Color = _colors[index];
@@ -29,6 +31,7 @@ public sealed class TavroPlayerIndicator : TavroUIOverObject
     protected override void OnUpdate()
     {
         Plate.Active = !_character.IsHidden && !TavroMenu.IsExist && TavroGameData.AreSignsShown;
+        Plate.Pad = new(0, 0, 0, _bars?.SeenHeight ?? 0);      // in a fight he has to find himself at a glance
         // Over whoever lies there stands how soon he gets up.
         Follower.offset = new(0, _character.curState == TGC.UnitState.Death ? Height + OverBar : Height, 0);
     }

@@ -13,6 +13,18 @@ public sealed class TavroUIPlayerCombatHUD : TavroUIOverObject
     private TavroCharacter _character = null!;
     private bool _isStaminaShown;
 
+    /// <summary>How far up there is something to see.</summary>
+    internal float SeenHeight
+    {
+        get
+        {
+            foreach (var part in Plate.Children)
+                if (Plate.Active && part is { Active: true, Alpha: > 0 })
+                    return Plate.Rect.Bottom - part.Rect.Y;
+            return 0;
+        }
+    }
+
     protected override float Height => 2.05f;
     protected override int ScreenOrder => UIKit.WorldOrder - 1;
 
