@@ -61,6 +61,17 @@ public class HubTests
     }
 
     [Fact]
+    public void What_only_one_counter_takes_is_in_the_purse_and_explained_in_the_journal()
+    {
+        using var me = new Player().Begin();
+        Player.Give("claimStub", 37);
+        me.Keys("OpenMenu");
+        me.MustRead("37");
+        me.Keys("OpenMenu", "OpenQuest", "MoveToRightSubPanel", "MoveToRightSubPanel");
+        me.MustRead("The Cloakroom on Hatstand Peak takes these");
+    }
+
+    [Fact]
     public void The_journal_tells_what_is_wanted_how_far_it_is_and_what_is_done()
     {
         using var me = new Player().Begin();

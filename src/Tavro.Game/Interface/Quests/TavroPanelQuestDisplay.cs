@@ -26,9 +26,10 @@ public static class TavroPanelQuestDisplay
     /// <summary>Null when there is nothing for it.</summary>
     internal static Widget? MakeRewards(IEnumerable<TavroMaterialData> rewards)
     {
-        List<Widget> things =
-            [.. rewards.Where(static reward => reward.item != null).Select(static reward => new TavroGameSlot(reward.item!.icon, reward.quantity, 76))];
-        return things.Count == 0 ? null : Sheet.Part("Menu/Rewards", Sheet.Wrapped(things));
+        var things = rewards.Where(static reward => reward.item != null).ToList();
+        string names = string.Join(", ", things.Select(static reward => GameLoop.Current.Terms.Translate(reward.item!.NameTerm)));
+        return things.Count == 0 ? null : Sheet.Part("Menu/Rewards",
+            Sheet.Wrapped(things.Select(static reward => new TavroGameSlot(reward.item!.icon, reward.quantity, 76))), Sheet.Soft(names));
     }
 
     private static Row MakeGoal(string icon, string term, int have, int need, bool isReady)

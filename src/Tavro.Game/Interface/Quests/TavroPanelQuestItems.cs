@@ -2,24 +2,22 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>What the players carry for somebody. It can only be looked at.</summary>
+/// <summary>What the players carry for somebody, and what is only taken at one counter. It can only be looked at.</summary>
 public sealed class TavroPanelQuestItems : PanelWithList
 {
     protected override IEnumerable<Widget> MakeLines()
     {
-        var things = Save.Items.GetInventoryData(SOGameConfig.core.INVENTORY_QUEST_ID)?.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>()
-            .Where(static record => record.itemSOData != null)
-            .Select(MakeThing)
-            .ToList() ?? [];
+        var carried = Save.Items.GetInventoryData(SOGameConfig.core.INVENTORY_QUEST_ID)?.inventorySaveData ?? [];
+        List<Widget> things =
+        [
+            .. from record in carried where record?.itemSOData != null select MakeThing(record.itemSOData!, record.quantity),
+            .. from money in Purse.Others(Save) select MakeThing(money.Item, money.Quantity),
+        ];
         return things.Count == 0 ? [] : [Sheet.Wrapped(things)];
     }
 
-    private SlotChoice MakeThing(TavroSavePlayer.InventorySaveData record)
+    private SlotChoice MakeThing(SOItemData item, int quantity) => new(item.icon, 96, quantity > 1 ? $"{quantity}" : "")
     {
-        var item = record.itemSOData!;
-        return new(item.icon, 96, record.quantity > 1 ? $"{record.quantity}" : "")
-        {
-            Reached = () => Sheet.Fill(Card, Sheet.Head(item.icon, item.NameTerm, "", 112), Sheet.About(item.GetAutomatedDescription(), 23)),
-        };
-    }
+        Reached = () => Sheet.Fill(Card, Sheet.Head(item.icon, item.NameTerm, "", 112), Sheet.About(item.GetAutomatedDescription(), 23)),
+    };
 }

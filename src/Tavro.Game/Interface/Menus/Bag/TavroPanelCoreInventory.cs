@@ -5,7 +5,8 @@ namespace Tavro.Game;
 /// <summary>What a player carries, what of it is at hand, and what he wears.</summary>
 public sealed class TavroPanelCoreInventory : TavroMenuPanel
 {
-    private readonly Label _room = new("", 22) { Color = Theme.InkSoft, Weight = Weight.Bold }, _gold = UIKit.Bold("", 26);
+    private readonly Label _room = new("", 22) { Color = Theme.InkSoft, Weight = Weight.Bold };
+    private readonly Purse _purse = new();
     private readonly IconView _carried = new() { Size = new(42) };
     private TavroBagPanel _panel = null!;
     private TavroInventory _bag = null!, _worn = null!;
@@ -27,11 +28,7 @@ public sealed class TavroPanelCoreInventory : TavroMenuPanel
             Grow = 1, Gap = 16,
             Children =
             {
-                new Row
-                {
-                    Gap = 10,
-                    Children = { _carried, UIKit.Title("Menu/Inventory", 30), _room, new Space(), new IconView(TavroGameplayResources.coinSprite, 38), _gold },
-                },
+                new Row { Gap = 10, Children = { _carried, UIKit.Title("Menu/Inventory", 30), _room, new Space(), _purse } },
                 new Row { Children = { _bag } }, new Space(), new WrapRow { Gap = 30, LineGap = 12, Items = Place.Start, Children = { atHand, worn } },
             },
         };
@@ -55,7 +52,7 @@ public sealed class TavroPanelCoreInventory : TavroMenuPanel
         player.character?.equipment.RefreshEquipedEquipment();
         var store = Save.Items.GetInventoryData(player.SaveID)!;
         _room.Set($"{store.inventoryDisplayId.Count(id => id.Length > 0)} / {store.totalAvailableSlot}");
-        _gold.Text = TavroMath.PrettifyNumbers($"{Save.totalGold}");
+        _purse.Refresh();
         _carried.Icon = Save.Items.GetPlayerAvailableBagItemData(player.SaveID)?.icon ?? "";
         _carried.Active = _carried.Icon.Length > 0;
         _panel.ReadKeys();

@@ -6,7 +6,7 @@ namespace Tavro.Game;
 /// <summary>What is to be had, and on a card the one that is chosen: what it takes, and how many.</summary>
 public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, TavroShopItemCategoryData tab, string title) : TavroMenuPanel
 {
-    private readonly Label _gold = UIKit.Bold("", 26);
+    private readonly Purse _purse = new();
     private readonly Column _card = Sheet.Card();
     private TavroPanelShopConfirmation _confirmation = null!;
     private TavroRecyclingScrollView<TavroShopItem> _list = null!;
@@ -35,7 +35,7 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
             Grow = 1, Gap = 14,
             Children =
             {
-                new Row { Gap = 10, Children = { UIKit.Title(title, 30), new Space(), new IconView(TavroGameplayResources.coinSprite, 38), _gold } },
+                new Row { Gap = 10, Children = { UIKit.Title(title, 30), new Space(), _purse } },
                 _list.List,
             },
         };
@@ -78,7 +78,7 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
     {
         _quantity = quantity;
         _shownItems = Save.Items.ItemsVersion;
-        _gold.Text = TavroMath.PrettifyNumbers($"{Save.totalGold}");
+        _purse.Refresh();
         _list.List.Reload(toStart: false);
         Show();
         (string, string)[] pin = CanPin ? [(Save.Pins.IsCraftItemPinned(Current!.item!.id) ? "UnpinItem" : "PinItem", "PinItem")] : [];
