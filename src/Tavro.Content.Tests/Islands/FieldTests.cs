@@ -116,6 +116,21 @@ public class FieldTests
     }
 
     [Fact]
+    public void Who_walks_along_beds_with_a_broad_can_waters_those_on_both_sides_too()
+    {
+        using var me = new Player().Begin();
+        Give("canCopper");
+        me.StandAt(52, 30, Vector3.UnitX).Hold("canCopper");
+        var first = TavroWorldMgr.MiddleOf(Player.Avatar.Object.Position + Vector3.UnitX);
+        for (int x = 0; x < 3; x++)
+            Player.World.MakePlot(first + new Vector3(x, 0, x % 2 == 0 ? 1 : -1));
+        me.Game.Keys.Set("Space");
+        me.Game.Keys.Set("D");
+        me.Until(() => Player.Avatar.Object.Position.X > first.X + 2.5f);
+        Assert.All(Player.World.Plots, static plot => Assert.True(plot.IsWatered));
+    }
+
+    [Fact]
     public void What_is_not_watered_wilts_and_an_empty_plot_grows_over()
     {
         using var me = new Player().Begin();

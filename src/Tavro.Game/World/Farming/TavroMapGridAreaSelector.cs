@@ -64,8 +64,21 @@ public sealed class TavroMapGridAreaSelector : Effect
 
     public bool CanPlaceCurrentActiveStructure => IsActive && _cells.TrueForAll(IsCellValid);
 
-    /// <summary>The tool can do something to the cell right before the avatar.</summary>
-    public bool HasWorkAhead => IsActive && _player.character is { } character && IsCellValid(_follower.Point(character, looksAround: false).First);
+    /// <summary>The tool can do something right before the avatar: a broad one to any cell across his way.</summary>
+    public bool HasWorkAhead
+    {
+        get
+        {
+            if (!IsActive || _player.character is not { } character)
+                return false;
+            var (first, _, aside) = _follower.Point(character, looksAround: false);
+            int columns = (int)_footprint.X;
+            for (int column = 0; column < columns; column++)
+                if (IsCellValid(first + aside * (column - columns / 2)))
+                    return true;
+            return false;
+        }
+    }
 
     /// <summary>All of it would stand on ground on which players may build, whatever else stands there.</summary>
     public bool IsOnBuildingGround => _cells.TrueForAll(static cell => IsBuildingGround(TavroWorldMgr.core?.GetArea(cell)));
