@@ -83,6 +83,22 @@ public class ClockTests
     }
 
     [Fact]
+    public void A_night_that_falls_while_the_picture_is_covered_is_there_at_once()
+    {
+        using var me = new Player().Begin();
+        foreach (bool isCovered in (bool[])[false, true])
+        {
+            Player.Clock.JumpTime(TGC.TimeEvent.Noon);
+            me.Game.Run(10);
+            float noon = GameLoop.Current.Scenery.Sky.Sun.X;
+            if (isCovered)
+                TavroLoadingScreenController.core!.screenOverlay.ShowOverlay();
+            Player.Clock.JumpTime(TGC.TimeEvent.Night);
+            Assert.Equal(isCovered, GameLoop.Current.Scenery.Sky.Sun.X < noon / 2);
+        }
+    }
+
+    [Fact]
     public void Who_gets_up_sees_what_the_box_has_sold()
     {
         using var me = new Player().Begin();

@@ -78,7 +78,8 @@ public sealed partial class TavroUIDayAndNightTime
     {
         _lighting.Stop();
         var goal = FindLight();
-        if (animate)
+        // What changes while the picture is dark has changed when it opens.
+        if (animate && TavroLoadingScreenController.core is not { screenOverlay.IsCovered: true })
             _lighting = _light.To(this, goal, GetTimeEvent() == TGC.TimeEvent.Night ? NightTransitionDelay : TransitionDelay).With(Ease.QuadInOut);
         else
             GameLoop.Current.Scenery.Sky = goal;
