@@ -27,6 +27,8 @@ public class ErrandTests
         Talk(me, errand.Giver);
         Assert.True(save.IsObjectiveState(quest, TGC.ObjectiveState.Exist), "He did not ask, or nobody went along with it.");
         var level = SOGameDatabase.core.GetObjectiveData(quest)!;
+        string aim = TavroUIQuestItem.GetAim(save.objectiveProgressSaveData.First(record => record.objectiveSOData == level));
+        Assert.True(aim.Length is > 0 and < 60, $"Three such errands fill the edge of the picture: {aim}");
         Fetch(level);
         if (save.IsObjectiveState(quest, TGC.ObjectiveState.Completed) && errand.TakenBackBy == errand.Giver)
             Assert.EndsWith(

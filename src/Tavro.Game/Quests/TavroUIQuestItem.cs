@@ -38,13 +38,31 @@ public static class TavroUIQuestItem
             return "";
         if (GetPage(quest) is not { } page)
             return FindWhoWaits(saveData, quest) is { } giver
-                ? $"{GameLoop.Current.Terms.Translate("Misc/QuestCompleted")}: {GameLoop.Current.Terms.Translate(giver.NameTerm)}"
+                ? $"{GameLoop.Current.Terms.Translate("Misc/QuestCompleted")} : {GameLoop.Current.Terms.Translate(giver.NameTerm)}"
+                : GetWanted(saveData, quest) is { } wanted ? GetPlace(saveData) is { } place ? WithWay(wanted, place) : wanted
                 : GetDescription(saveData);
         int aim = page.FindAim(saveData);
         if (aim < 0)
             return "";
         string text = Stories.Translate("", page.Aims[aim]).Replace("0/", $"{page.CountFor(saveData)}/", StringComparison.Ordinal);
-        return page.FindWay(aim) is { } island ? $"{text} ({GameLoop.Current.Terms.Translate($"Island/{island.id}")})" : text;
+        return page.FindWay(aim) is { } island ? WithWay(text, island) : text;
+    }
+
+    /// <summary>Whoever is there already need not read where it is.</summary>
+    private static string WithWay(string text, SOIslandData island) =>
+        island == TavroIslandManager.core?.currentIslandSOData ? text : $"{text} ({GameLoop.Current.Terms.Translate($"Island/{island.id}")})";
+
+    /// <summary>Who is to be visited, or what is to be got. Null when it takes more words.</summary>
+    private static string? GetWanted(TavroSavePlayer.ObjectiveProgressSaveData saveData, SOObjectiveData quest)
+    {
+        var terms = GameLoop.Current.Terms;
+        return (quest.category, saveData) switch
+        {
+            (TGC.ObjectiveCategory.Greet, { CurrentLevel.unitSOData: { } who }) => $"{terms.Translate("General/Talk")} : {terms.Translate(who.NameTerm)}",
+            (TGC.ObjectiveCategory.Gather or TGC.ObjectiveCategory.Craft, { state: TGC.ObjectiveState.InProgress, CurrentLevel: { itemSOData: { } item } level }) =>
+                level.count > 1 ? $"{terms.Translate(item.NameTerm)} {saveData.progress}/{level.count}" : terms.Translate(item.NameTerm),
+            _ => null,
+        };
     }
 
     /// <summary>Whoever has asked for what the players have now. Null while there is more to do, or somebody else has a part in it.</summary>

@@ -39,7 +39,7 @@ public sealed class QuestTracker : Column
                         Children =
                         {
                             new Label(title, 21) { Weight = Weight.Bold, Color = Theme.Sun, MinFont = 14 },
-                            new Label(step, 19) { Color = Theme.Cream, Wrap = true },
+                            new Label(Sheet.Print(step), 19) { Color = Theme.Cream, Wrap = true },
                         },
                     },
                     need > 1 ? new Label($"{have}/{need}", 23) { Weight = Weight.Bold, Color = Theme.Cream } : null,
