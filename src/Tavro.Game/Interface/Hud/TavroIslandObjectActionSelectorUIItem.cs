@@ -9,7 +9,7 @@ public sealed class TavroIslandObjectActionSelectorUIItem : TavroUIBehaviour
     private const float PopIn = 0.18f;
 
     private readonly TavroGamePadUIHintItem[] _hints = [new(), new(), new(), new()];
-    private readonly Column _plate = new() { Skin = Theme.Note, Pad = new(14, 6, 18, 8), Gap = 4, Pivot = new(0.5f, 1), Active = false };
+    private readonly Column _plate = new() { Gap = 4, Pivot = new(0.5f, 1), Active = false };
     private TavroPlayer _player = null!;
     private TavroIslandObjectActionSelector _selector = null!;
     private TavroObjectFollowTarget _follower = null!;
@@ -61,6 +61,10 @@ public sealed class TavroIslandObjectActionSelectorUIItem : TavroUIBehaviour
                 _hints[i].Enable(_player, actions[i].Label, TavroIslandObjectActionSelector.KeyOf(actions[i]));
             else
                 _hints[i].LeaveTo(actions[i].TakenBy ?? TavroPlayer.First!, actions[i].Label);
+        // What a finger touches is a button already, and needs no plate around it.
+        bool isTouched = Array.TrueForAll(_hints, static hint => !hint.Active || hint.Skin != null);
+        _plate.Skin = isTouched ? null : Theme.Note;
+        _plate.Pad = isTouched ? default : new(14, 6, 18, 8);
     }
 
     /// <summary>What two players can do with one thing, or with two that are close together, stands side by side.</summary>
