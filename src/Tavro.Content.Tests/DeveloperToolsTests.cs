@@ -144,7 +144,7 @@ public sealed class DeveloperToolsTests : IDisposable
     public void The_story_can_be_wound_forward_to_its_end_and_saved()
     {
         using var me = Begin();
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("prologue_damp")!, showNotification: false);
+        Accept("prologue_damp");
         Console.FinishStory(TavroDebugGameEvent.GameCheat.FinishMainEventV1);
         Assert.Equal(["theOtherMitten"], Player.Save.objectiveProgressSaveData
             .Where(static errand => errand is { objectiveSOData.isMainQuest: true, state: not TGC.ObjectiveState.Done })

@@ -365,8 +365,7 @@ public class FlowTests
         List<string> told = [];
         PlatformDefinitionSO.Current.serviceCalled = call => told.Add($"{call.Operation} {call.About}");
         me.Begin();
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("findRelic_1")!, showNotification: false);
-        Player.Save.FinishQuest(SOGameDatabase.core.GetObjectiveData("findRelic_1")!, showCompleteNotification: false);
+        Finish("findRelic_1");
         TavroMenuSaveAndLoad.core!.Activate(TavroPlayer.First!, TGC.MenuSaveAndLoadType.SaveMode);
         me.Until(static () => !TavroMenuSaveAndLoad.core.IsLoading);
         PlatformDefinitionSO.Current.serviceCalled = null;

@@ -32,7 +32,7 @@ public class HubTests
         using var me = new Player().Begin();
         var (menu, map, save) = (TavroMenuAdvanceWorldMap.core!, TavroMenuAdvanceWorldMap.core!.worldMapPanel, Player.Save);
         foreach (string quest in (string[])["farmingTrial", "whatSpellbook", "pathToTheNorth_1"])
-            save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
+            Accept(quest);
         save.SetQuestComplete("whatSpellbook", showNotification: false);
         Assert.Equal(
             ["pawVillage questSideDone", "thunderbunnFarm questSide"],
@@ -53,7 +53,7 @@ public class HubTests
     public void A_sign_hangs_where_the_story_goes_on_and_over_the_way_there()
     {
         using var me = new Player().Begin();
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("pathToTheNorth_1")!, showNotification: false);
+        Accept("pathToTheNorth_1");
         me.Until(static () => TavroQuestGoal.core!.Target is { Name: "portal_village" });
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
         me.Arrive().Until(static () => TavroQuestGoal.core!.Target is { Name: "npc_magda" });
@@ -77,7 +77,7 @@ public class HubTests
         using var me = new Player().Begin();
         var save = Player.Save;
         foreach (string id in new[] { "farmingTrial", "pathToTheNorth_2", "packageAlby" })
-            save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(id)!, showNotification: false);
+            Accept(id);
         TavroMainController.core!.AddItem(First, Item("log"), 7);
         save.FinishQuest(SOGameDatabase.core.GetObjectiveData("packageAlby")!, showCompleteNotification: false);
         me.Keys("OpenQuest");

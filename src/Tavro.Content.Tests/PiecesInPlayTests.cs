@@ -120,7 +120,7 @@ public class PiecesInPlayTests
     public void The_errands_at_the_edge_can_be_put_away_and_come_back()
     {
         using var me = new Player().Begin();
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("farmingTrial")!, showNotification: false);
+        Accept("farmingTrial");
         me.Game.Run(1);
         me.Game.Draw();
         var list = me.Widgets.OfType<QuestTracker>().Single();

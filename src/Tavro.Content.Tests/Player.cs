@@ -53,6 +53,15 @@ internal sealed class Player : IDisposable
     /// <summary>Into the bag of the first player, as something found.</summary>
     public static void Give(string item, int quantity = 1) => TavroMainController.core!.AddItem(First, Item(item), quantity);
 
+    /// <summary>He is asked for something, in a quest or an errand.</summary>
+    public static void Accept(string quest) => Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
+
+    public static void Finish(string quest)
+    {
+        Accept(quest);
+        Save.FinishQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showCompleteNotification: false);
+    }
+
     /// <summary>Begins or continues the game of a slot, without the title.</summary>
     public Player Begin(string slot = "test")
     {

@@ -95,9 +95,8 @@ public class ShopTests
     public void What_the_story_asks_for_is_the_first_thing_on_the_bench()
     {
         using var me = new Player().Begin();
-        foreach (string quest in (string[])["lightTheLamp", "gone_bait"])
-            Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
-        Player.Save.FinishQuest(SOGameDatabase.core.GetObjectiveData("lightTheLamp")!, showCompleteNotification: false);
+        Accept("gone_bait");
+        Finish("lightTheLamp");
         foreach (string part in (string[])["oddSock", "button", "teaspoon"])
             Give(part, 2);
         First.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("station_workbench")!);

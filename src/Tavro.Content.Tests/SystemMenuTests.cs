@@ -31,7 +31,7 @@ public class SystemMenuTests
     private static void FillMenus()
     {
         Player.Save.Mail.AddMailItem("mail", "Signs/trunk", "", "npc_wren", TGC.MailType.Message, day: 1);
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("farmingTrial")!, showNotification: false);
+        Accept("farmingTrial");
         Player.Save.Pins.PinCraftItem("chestOak", "thunderbunnFarm", "");
     }
 

@@ -311,7 +311,7 @@ public sealed class TouchTests : IDisposable
         var ui = me.Game.Loop.Interface;
         me.Game.Loop.Window.Show(new(width, height));
         foreach (string errand in (string[])["macaron_kill_lyme", "pathToTheNorth_4", "worriedGrandfather"])
-            Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(errand)!, showNotification: false);
+            Accept(errand);
         me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat);
         for (int i = 0; i < 8; i++)
         {

@@ -173,7 +173,7 @@ public class ChapterFourTests
         Player.Save.objectiveProgressSaveData.Clear();
         foreach (string item in (string[])["relicWick", "relicGlass", "staffMop"])
             Player.Save.Items.GetNewItemData("P_0", Item(item), 1);
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("lightTheLamp")!, showNotification: false);
+        Accept("lightTheLamp");
         return me;
     }
 

@@ -54,7 +54,7 @@ public class ChapterThreeTests
         SOGameConfig.core.startingIslandData = SOGameDatabase.core.GetIslandData(island)!;
         me.Begin();
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)value);
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
+        Accept(quest);
     }
 
     internal static void Play(Player me, bool comesBackEachTime)

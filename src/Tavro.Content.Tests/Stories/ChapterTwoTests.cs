@@ -68,16 +68,9 @@ public class ChapterTwoTests
         me.Begin().Listen(static () => Now.Is(Switch_B));
         Player.Save.objectiveProgressSaveData.Clear();
         Finish("findRelic_1");
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(Chapter2.Tomorrow)!, false);
+        Accept(Chapter2.Tomorrow);
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_O);
         return me;
-    }
-
-    private static void Finish(string quest)
-    {
-        var data = SOGameDatabase.core.GetObjectiveData(quest)!;
-        Player.Save.AcceptQuest(data, false);
-        Player.Save.FinishQuest(data, false);
     }
 
     private static void Do(Player me, TGC.EventSelfSwitch value, string page)

@@ -33,7 +33,11 @@ public sealed partial class CommandTests
         (new TavroFlow_If_GlobalSwitch("MOON"), static _ => Player.Save.Story.SetGlobalSwitch("MOON", true)),
         (new TavroFlow_If_GlobalVariable(SLOT_98, 3, "x"), static _ => Player.Save.Story.SetGlobalVariable("98", 3, "x", false, 0)),
         (new TavroFlow_If_NPCQuestAvailability(Cast.Tolliver, "worriedGrandfather", TGC.ObjectiveState.NotExist),
-            static _ => Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_P)),
+            static _ =>
+            {
+                Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_P);
+                Finish(Chapter2.Stones);
+            }),
         (new TavroFlow_If_ObjectiveState("worriedGrandfather", TGC.ObjectiveState.InProgress), static _ => Accept("worriedGrandfather")),
         (new TavroFlow_If_ObjectiveStateDayOffset("worriedGrandfather", TGC.ObjectiveState.InProgress, 2), static _ => Player.Save.currentDay += 2),
         (new TavroFlow_If_NPCFriendshipPoint(4), static _ => Player.Save.AddNPCFriendshipPoint(Cast.Tilly, 4)),

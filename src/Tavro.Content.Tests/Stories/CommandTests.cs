@@ -172,7 +172,6 @@ public sealed partial class CommandTests : IDisposable
     private static List<TavroIslandSpawner> Home(string id) => TavroIslandSpawnerMgr.core!.islandSpawners.FindAll(kind => kind.islandSpawnerSOData.id == id);
     private static bool Everybody(string home) => Home(home).TrueForAll(static kind => kind.IsActive);
     private static bool Nobody(string home) => Home(home).TrueForAll(static kind => !kind.IsActive);
-    private static void Accept(string quest) => Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
     private static bool IsOffered(string thing) => Player.World.Objects.First(item => item.Object.Name == thing).GetActions(First).Any();
 
     /// <summary>Whether a key does anything; whoever was led to something is free again afterwards.</summary>

@@ -52,7 +52,7 @@ public class ErrandTests
         bool Runs() => GameLoop.Current.Scenes.Find("train") is { IsActive: true };
         me.GoTo("upriverField", "toy_train");
         Assert.True(Runs());
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("whatSpellbook")!, false);
+        Accept("whatSpellbook");
         me.Use("toy_train").Listen(static () => Player.Save.IsObjectiveState("whatSpellbook", TGC.ObjectiveState.Completed));
         Assert.False(Runs());
         me.GoTo("pawVillage", "fountain").GoTo("upriverField", "toy_train");
@@ -82,7 +82,7 @@ public class ErrandTests
     public void Who_had_no_money_for_a_deal_can_buy_it_another_night()
     {
         using var me = new Player().Begin();
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("suspiciousDeal_1")!, false);
+        Accept("suspiciousDeal_1");
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
         me.Arrive().Use(Cast.Fenwick).Listen(static () => TavroPlayer.First!.activePlayerMenu is TavroMenuShop { shopSOData.id: "shop_deals" });
     }
@@ -121,12 +121,6 @@ public class ErrandTests
             }
             left.RemoveAll(errand => save.IsObjectiveState(errand.Quest, TGC.ObjectiveState.Done));
         }
-    }
-
-    private static void Finish(string quest)
-    {
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, false);
-        Player.Save.FinishQuest(SOGameDatabase.core.GetObjectiveData(quest)!, false);
     }
 
     /// <summary>Gets or makes what is asked for.</summary>

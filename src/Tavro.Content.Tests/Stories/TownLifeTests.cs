@@ -28,7 +28,7 @@ public class TownLifeTests
     public void The_journal_says_what_comes_next_and_counts()
     {
         using var me = Begin(Switch_E);
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("whatSpellbook_1")!, false);
+        Accept("whatSpellbook_1");
         me.Game.Run(0.6);
         me.MustRead("Show the book to Professor Quill");
         Player.Save.Story.SetEventSelfSubSwitch("whatSpellbook_1", (int)Switch_B);
@@ -101,7 +101,7 @@ public class TownLifeTests
     public void An_errand_under_way_keeps_nobody_from_opening_his_heart()
     {
         using var me = Begin(Switch_O);
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("whatSpellbook")!, false);
+        Accept("whatSpellbook");
         Player.Save.AddNPCFriendshipPoint(Cast.Quill, 2);
         TavroUIDayAndNightTime.core!.JumpTime(TGC.TimeEvent.Noon);
         Talk(me, Cast.Quill);

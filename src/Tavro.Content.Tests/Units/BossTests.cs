@@ -45,7 +45,7 @@ public class BossTests(ITestOutputHelper output)
         Player.Save.UnlockAndAddPlayerSkill(skill, playNotification: false);
         Player.Avatar.isImmortal = true;
         var (island, fight, quest) = _grounds[id];
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
+        Accept(quest);
         Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
         me.Arrive();
         TavroIslandSpawnerMgr.core?.Deactivate();
@@ -74,7 +74,7 @@ public class BossTests(ITestOutputHelper output)
     {
         using var me = new Player().Begin();
         var (island, fight, quest) = _grounds[id];
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
+        Accept(quest);
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
         me.Arrive().StandAt(GameLoop.Current.Scenes.Find(fight)!.Position + new Vector3(2.5f, 0, 1.5f), -Vector3.UnitX);
         me.Until(IsThere).ComeBack().Until(IsThere);
@@ -93,7 +93,7 @@ public class BossTests(ITestOutputHelper output)
     {
         using var me = new Player(players).Begin();
         var (island, fight, quest) = _grounds[id];
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
+        Accept(quest);
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
         me.Arrive();
         var ground = GameLoop.Current.Scenes.Find(fight)!;
@@ -129,7 +129,7 @@ public class BossTests(ITestOutputHelper output)
     {
         using var me = new Player().Begin();
         var (island, fight, quest) = _grounds[id];
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
+        Accept(quest);
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
         me.Arrive();
         var ground = GameLoop.Current.Scenes.Find(fight)!;

@@ -69,7 +69,7 @@ public class GreatFightTests
         SOGameConfig.core.startingIslandData = Data.GetIslandData("upriverField")!;
         me.Begin();
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)fight.Story);
-        Player.Save.AcceptQuest(Data.GetObjectiveData(fight.Quest)!, showNotification: false);
+        Accept(fight.Quest);
         TakeAlong(me, fight);
         TavroIslandTeleporter.Travel(new(Data.GetIslandData(fight.Island)!));
         me.Until(() => TavroIslandManager.core?.currentIslandSOData?.id == fight.Island && TavroWorldMgr.core is { IsActivated: true });

@@ -44,9 +44,8 @@ public class SpawnerTests
     public void Nobody_on_The_Thumb_is_after_whoever_fetches_the_first_honey()
     {
         using var me = new Player().Begin();
-        foreach (string errand in (string[])["macaron_kill_lyme", "whatSpellbook_1"])
-            Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(errand)!, showNotification: false);
-        Player.Save.FinishQuest(SOGameDatabase.core.GetObjectiveData("macaron_kill_lyme")!, showCompleteNotification: false);
+        Accept("whatSpellbook_1");
+        Finish("macaron_kill_lyme");
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("westPawField")!));
         me.Game.Run(0.5);
         me.Arrive().Until(() => Spawner("sp_thumb_bee").spawnedObjects.Count == 3).Game.Run(1);
@@ -146,7 +145,7 @@ public class SpawnerTests
         partner.Teleport(place + new Vector3(11, 0, 0));
         partner.UpdateHealth(0);
         me.Game.Run(0.2);
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("defeatBoss_1")!, showNotification: false);
+        Accept("defeatBoss_1");
         Player.Avatar.Teleport(place + new Vector3(2.5f, 0, 0));
         me.Until(() => Spawner("fight_jelly").spawnedObjects.Count == 1);
         Assert.InRange(Vector3.Distance(partner.Object.Position, place), 0, 8);      // or he gets up outside the ring

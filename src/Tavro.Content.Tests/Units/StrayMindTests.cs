@@ -151,7 +151,7 @@ public class StrayMindTests
             endDamage = new() { damageType = TGC.DamageType.PhysicalTrueDamage },
         };
         var lyme = SOGameDatabase.core.GetUnitData("monster_lyme")!;
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("macaron_kill_lyme")!, showNotification: false);
+        Accept("macaron_kill_lyme");
         var stray = Wake("monster_lyme", Beside(2));
         stray.combatData.AddStatusEffect(sting, Player.Avatar);
         stray.GetDamage(new(500) { Attacker = Player.Avatar, StatusEffect = (sting, 100) });
