@@ -137,16 +137,24 @@ public class TownLifeTests
     }
 
     [Fact]
-    public void Tilly_pays_for_each_kind_once()
+    public void Whoever_hunts_is_told_how_many_there_are_and_Tilly_pays_once()
     {
         using var me = Begin(Switch_A2, "upriverField");
-        for (int i = 0; i < 15; i++)
-            Player.Save.Counts.KillMonster("monster_lyme");
+        for (int i = 0; i < 14; i++)
+            Player.Save.Counts.KillMonster("monster_orcWarrior");
+        me.Until(static () => Mossy != null);
+        Mossy!.GetDamage(new(9999));
+        me.Game.Run(0.5);
+        me.MustRead("Mossy 15/15");
+        me.MustRead("General Tilly pays for them at the fort");
         Talk(me, Cast.Tilly);
-        Assert.Equal(3, me.Count("claimStub"));
+        Assert.Equal(8, me.Count("claimStub"));
         Talk(me, Cast.Tilly);
-        Assert.Equal(3, me.Count("claimStub"));
+        Assert.Equal(8, me.Count("claimStub"));
     }
+
+    private static TavroCharacterNPC? Mossy =>
+        GameLoop.Current.Scenes.All<TavroCharacterNPC>().Find(static stray => stray.unitSOData?.id == "monster_orcWarrior");
 
     [Fact]
     public void Friends_write_once_and_not_while_everything_is_gone()

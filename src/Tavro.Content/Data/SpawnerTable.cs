@@ -69,9 +69,16 @@ internal static class SpawnerTable
     private static readonly List<(string Island, Vector2 Place, SOIslandSpawnerData Data)> _spawners = [];
 
     /// <summary>The islands on which a kind is met for good, whatever the story does.</summary>
-    public static IEnumerable<string> IslandsOf(string stray) =>
-        _homes.Where(home => home.Quest is not (_, NotDone) && home.Who.Split(", ").Any(who => who.Split(' ')[0] == stray))
-            .Select(static home => home.Island).Distinct();
+    public static IEnumerable<string> IslandsOf(string stray) => HomesOf(stray).Select(static home => home.Island).Distinct();
+
+    /// <summary>A term for the hours at which it is out; empty when it can be met at any of them.</summary>
+    public static string HoursOf(string stray) =>
+        HomesOf(stray).All(static home => home.Hours?.Contains(Noon) == false) ? "Menu/OutAfterDark"
+        : HomesOf(stray).All(static home => home.Hours?.Contains(Night) == false) ? "Menu/OutByDay"
+        : "";
+
+    private static IEnumerable<Home> HomesOf(string stray) =>
+        _homes.Where(home => home.Quest is not (_, NotDone) && home.Who.Split(", ").Any(who => who.Split(' ')[0] == stray));
 
     public static void Add(DataBook book)
     {

@@ -212,7 +212,8 @@ internal static class FurnitureUses
     public static TavroInteractableObject Announce(SceneObject board, LegendLine line) =>
         new TavroInteractableObjectQuestBoard
         {
-            Kind = "questBoard", questHunterData = "hunt_fort", GetHunt = Stories.Hunts.Find, GetHomes = SpawnerTable.IslandsOf, Reach = 1.9f,
+            Kind = "questBoard", questHunterData = "hunt_fort", Reach = 1.9f,
+            GetHunt = Stories.Hunts.Find, GetHomes = SpawnerTable.IslandsOf, GetHours = SpawnerTable.HoursOf,
         };
 
     /// <summary>A building site until somebody brings what it takes.</summary>

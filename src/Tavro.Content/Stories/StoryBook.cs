@@ -18,6 +18,7 @@ public static class StoryBook
         ("pawVillage", Chapter3.Make), ("lostPropertyCellar", Chapter3Cellar.Make), ("hatstandPeak", Chapter3Peak.Make), ("oddSockCove", Chapter3Cove.Make),
         ("homingLight", Chapter4Light.Make), ("pawVillage", Chapter4Town.Make), ("thunderbunnFarm", Chapter4Farm.Make), ("insidePocket", Chapter4Pocket.Make),
         ("upriverField", Chapter4Town.MakeFort), ("", Epilogue.MakeWay), ("", Letters.Make), ("", DailyClaims.MakePost), ("", Lost.Make), ("", OnlyOnes.Make),
+        ("", Hunts.MakeCount),
         ("thunderbunnFarm", Print.MakePorch), ("upriverField", Print.MakeReeds), ("hatstandPeak", Print.MakeCounter),
         ("upriverField", TownErrands.MakeTrain), ("umbrellaCottage", CommitteeErrands.MakeScratching),
         ("pawVillage", Afterwards.MakeTown), ("pawVillage", UnclaimedShelf.Make), ("thunderbunnFarm", Afterwards.MakeFarm),

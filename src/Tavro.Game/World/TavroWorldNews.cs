@@ -17,6 +17,9 @@ public static class TavroWorldNews
     /// <summary>A player has struck a stray.</summary>
     public static Signal StrayStruck { get; } = new();
 
+    /// <summary>It has been counted among those that players have beaten.</summary>
+    public static Signal<SOUnitData> StrayBeaten { get; } = new();
+
     public static Signal PlayerHurt { get; } = new();
 
     /// <summary>Players wait for its end, and for whom or what.</summary>

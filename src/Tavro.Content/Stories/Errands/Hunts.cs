@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Engine.Flow;
 using Tavro.Game;
 using static Tavro.Content.Stories.Cast;
@@ -29,8 +30,9 @@ internal static class Hunts
     private static bool IsOpen => Now.Since(Milestone.StoryIsOver);
     private static bool IsPaid(string stray) => Save?.Counts.QuestHunterHasClaimReward(Board, stray) != false;
 
-    private static bool IsEarned(string stray) => !IsPaid(stray) && SOGameDatabase.core.GetQuestHunterData(Board)?.GetQuestHunterItemData(stray) is { } wanted
-        && Save?.Counts.GetMonsterKillSaveData(stray)?.count >= wanted.count;
+    private static int Caught(string stray) => Save?.Counts.GetMonsterKillSaveData(stray)?.count ?? 0;
+    private static TavroQuestHunterItemData? Wanted(string stray) => SOGameDatabase.core.GetQuestHunterData(Board)?.GetQuestHunterItemData(stray);
+    private static bool IsEarned(string stray) => !IsPaid(stray) && Wanted(stray) is { } wanted && Caught(stray) >= wanted.count;
 
     /// <summary>Those that are still wanted.</summary>
     public static IEnumerable<string[]> Notices() =>
@@ -61,10 +63,28 @@ internal static class Hunts
     private static void Pay(string stray)
     {
         if (Save is not { } save || TavroGameEventMgr.core?.InteractedPlayer is not { } player
-            || SOGameDatabase.core.GetQuestHunterData(Board)?.GetQuestHunterItemData(stray)?.reward is not { item: { } item } reward)
+            || Wanted(stray)?.reward is not { item: { } item } reward)
             return;
         save.Counts.QuestHunterClaimReward(Board, stray);
         TavroMainController.core?.AddItem(player, item, reward.quantity);
         TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
+    }
+
+    /// <summary>Says on the way how many of a kind there are by now, and with the last one, who pays for them.</summary>
+    public static SceneObject MakeCount() => new("hunts") { Components = { new Count() } };
+
+    private sealed class Count : Component
+    {
+        protected override void OnWake() => TavroWorldNews.StrayBeaten.Add(this, Tell);
+
+        private static void Tell(SOUnitData stray)
+        {
+            if (!IsOpen || IsPaid(stray.id) || Wanted(stray.id) is not { } wanted || Caught(stray.id) > wanted.count)
+                return;
+            var terms = GameLoop.Current.Terms;
+            TavroWorldNews.Told.Raise(new(null, stray.id, $"{terms.Translate(stray.NameTerm)} {Caught(stray.id)}/{wanted.count}"));
+            if (IsEarned(stray.id))
+                TavroWorldNews.Told.Raise(new(null, "check", terms.Translate("Menu/PaysForHunts")) { Seconds = 4 });
+        }
     }
 }

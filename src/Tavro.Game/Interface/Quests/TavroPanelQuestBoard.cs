@@ -34,10 +34,14 @@ public sealed class TavroPanelQuestBoard(TavroInteractableObjectQuestBoard board
     {
         var (hunt, caught, notice) = row;
         var stray = hunt.targetData!;
+        string hours = board.GetHours(stray.id);
         string homes = string.Join(", ", board.GetHomes(stray.id).Select(static island => GameLoop.Current.Terms.Translate("Island/" + island)));
-        return new(stray.id, stray.NameTerm, "", new Label($"{caught}/{hunt.count}", 22) { Weight = Weight.Bold, Color = Theme.InkSoft })
+        Widget progress = caught == hunt.count ? new IconView("check", 32) : new Label($"{caught}/{hunt.count}", 22) { Weight = Weight.Bold, Color = Theme.InkSoft };
+        return new(stray.id, stray.NameTerm, "", progress)
         {
-            Reached = () => Sheet.Fill(Card, Sheet.Head(stray.id, stray.NameTerm, homes, 112), Sheet.Text(notice, 24), Sheet.Soft("Menu/PaysForHunts", 22),
+            Reached = () => Sheet.Fill(
+                Card, Sheet.Head(stray.id, stray.NameTerm, homes, 112), Sheet.Text(notice, 24),
+                hours.Length > 0 ? Sheet.Soft(hours, 22) : null, Sheet.Soft("Menu/PaysForHunts", 22),
                 TavroPanelQuestDisplay.MakeRewards(hunt.reward == null ? [] : [hunt.reward])),
         };
     }

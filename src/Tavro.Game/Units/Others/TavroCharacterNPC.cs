@@ -216,6 +216,7 @@ public partial class TavroCharacterNPC : TavroCharacter
             ])
                 if (save.GetObjectiveProgressSaveData(medal) != null)
                     save.ProgressObjective(medal, save.Counts.GetTotalMonsterKillCount(), 0);
+            TavroWorldNews.StrayBeaten.Raise(unitSOData);
         }
         foreach (var player in TavroPlayerController.core?.players ?? [])
             player.character?.targeting.UpdateLockOnTargetStatus();

@@ -14,6 +14,9 @@ public sealed class TavroInteractableObjectQuestBoard : TavroInteractableObject
     /// <summary>The islands on which a stray is met.</summary>
     public Func<string, IEnumerable<string>> GetHomes { get; init; } = static _ => [];
 
+    /// <summary>When it is out, as a term; empty for a stray that can be met at any hour.</summary>
+    public Func<string, string> GetHours { get; init; } = static _ => "";
+
     /// <summary>Two can read it at once.</summary>
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => [new("Read", Open)];
 
