@@ -165,7 +165,7 @@ public sealed class SaveModelTests : IDisposable
     {
         string bread = Item("tomatoToast").GetAutomatedDescription();
         Assert.Contains("Tops up <color=#B5382E>Health</color> by <color=green>60</color> points", bread, StringComparison.Ordinal);
-        Assert.Contains("Lasts : 180 seconds", bread, StringComparison.Ordinal);
+        Assert.Contains("Lasts : 180 seconds\nThe next meal ends it.", bread, StringComparison.Ordinal);
         Assert.Equal(2, Item("tonicBrave").GetAutomatedDescription().Split("Lasts").Length);
         Assert.Contains("Ripe in 2 days</color> · <color=green>2 ×</color> Carrot", Item("carrotSeed").GetAutomatedDescription(), StringComparison.Ordinal);
         Assert.Contains("by <color=green>1</color> point</", Item("macaron").GetAutomatedDescription(), StringComparison.Ordinal);

@@ -94,6 +94,8 @@ public sealed partial class SOItemData
             foreach (var buff in statusEffectData.attributeModification)
                 AddEntry(text, Change(buff, buff.value > 0 ? "General/Increase" : "General/Decrease"));
             text.Append($"{Translate("Misc/Duration")} : {Number(statusEffectData.lifeTime)} {Translate("General/seconds")}\n");
+            if (statusEffectData.groupId.Length > 0)
+                text.Append($"{Translate("Misc/UntilNextMeal")}\n");
         }
         else if (category == TGC.ItemCategory.Special && subCategory == TGC.ItemSubCategory.Package)
         {
