@@ -56,10 +56,12 @@ public static class TavroUIQuestItem
     private static string? GetWanted(TavroSavePlayer.ObjectiveProgressSaveData saveData, SOObjectiveData quest)
     {
         var terms = GameLoop.Current.Terms;
-        return (quest.category, saveData) switch
+        return quest.category switch
         {
-            (TGC.ObjectiveCategory.Greet, { CurrentLevel.unitSOData: { } who }) => $"{terms.Translate("General/Talk")} : {terms.Translate(who.NameTerm)}",
-            (TGC.ObjectiveCategory.Gather or TGC.ObjectiveCategory.Craft, { state: TGC.ObjectiveState.InProgress, CurrentLevel: { itemSOData: { } item } level }) =>
+            TGC.ObjectiveCategory.Greet when saveData.CurrentLevel?.unitSOData is { } who =>
+                $"{terms.Translate("General/Talk")} : {terms.Translate(who.NameTerm)}",
+            TGC.ObjectiveCategory.Gather or TGC.ObjectiveCategory.Craft
+                when saveData is { state: TGC.ObjectiveState.InProgress, CurrentLevel: { itemSOData: { } item } level } =>
                 level.count > 1 ? $"{terms.Translate(item.NameTerm)} {saveData.progress}/{level.count}" : terms.Translate(item.NameTerm),
             _ => null,
         };
