@@ -137,6 +137,16 @@ public class TownLifeTests
     }
 
     [Fact]
+    public void Whoever_has_run_into_somebody_steps_back_to_talk()
+    {
+        using var me = Begin(Switch_A2);
+        var wren = GameLoop.Current.Scenes.Find(Cast.Wren)!;
+        me.StandAt(wren.Position + new Vector3(0.2f, 0, 0.3f), default).Use(Cast.Wren).Game.Run(0.5);
+        Assert.True(Player.Events.IsPlaying);
+        Assert.InRange(Vector3.Distance(wren.Position, Player.Avatar.Object.Position), 1, 1.5f);
+    }
+
+    [Fact]
     public void Whoever_hunts_is_told_how_many_there_are_and_Tilly_pays_once()
     {
         using var me = Begin(Switch_A2, "upriverField");

@@ -8,7 +8,7 @@ namespace Tavro.Game;
 /// <summary>A player's avatar. It keeps its record, and gets up again when it has fallen.</summary>
 public class TavroCharacterPlayer : TavroCharacter
 {
-    private const float fadeOutStaticUIOnIdleDelay = 10, SaveDelay = 1, MenuClosesAfter = 0.3f, StartledFor = 0.8f;
+    private const float fadeOutStaticUIOnIdleDelay = 10, SaveDelay = 1, MenuClosesAfter = 0.3f, StartledFor = 0.8f, TalksFrom = 1.2f, StepTime = 0.25f;
 
     /// <summary>Seen from above he would be hair only. So far he turns his face to us, against the way he looks; and so far up.</summary>
     private const float ToUs = 0.55f, ChinUp = 0.28f;
@@ -169,6 +169,8 @@ public class TavroCharacterPlayer : TavroCharacter
             return false;
         }
         previousTalkedNPC = npc;
+        if (FlatDistance(npc.Object.Position) < TalksFrom)
+            StepBackFrom(npc);
         LookToTarget(npc.Object.Position);
         npc.TalkBegins(this);
         if (Record is { } record)
@@ -176,6 +178,13 @@ public class TavroCharacterPlayer : TavroCharacter
         if (npc.npcSaveData is { } villager)
             villager.playerTalkCount++;
         return true;
+    }
+
+    /// <summary>People let each other pass, and a talk shows from near whoever stands in the other.</summary>
+    private void StepBackFrom(TavroCharacterNPC npc)
+    {
+        var away = (Object.Position - npc.Object.Position) with { Y = 0 };
+        Leap(npc.Object.Position + Vector3.Normalize(away == default ? npc.Object.Forward : away) * TalksFrom, StepTime);
     }
 
     // ---- falling, and getting up
