@@ -166,6 +166,7 @@ internal static class TownErrands
         After = ("pathToTheNorth_8", 1),
         Offer =
         [
+            Move(Plaster, Gesture.SitDown),
             See("Dr. Plaster sits on his own doorstep. One foot is in his doctor's bag."),
             Say(Plaster, Scared, "Nothing happened. I fainted, and the floor was in a hurry."),
             Say(Plaster, Sad, "It's the ankle. And I've lost my nerve, I had it right here this morning."),
