@@ -66,7 +66,8 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
         if (_boss != null && _plate.Active && !wasActive)
             TavroWorldNews.PlaceNamed.Raise("");      // the sign of the place would hang over his face
         _boss?.Show(_character.unitSOData!.id, _character.NameTerm!, "", health / MathF.Max(1, most), _character.unitSOData.changesBelow);
-        if (_character.isEnemy)
+        // Nothing breaks what stands there and shoots: an empty bar would promise that the next blow does.
+        if (_character is { isEnemy: true, isStaticShooter: false })
             _hud?.UpdateHP(health, most);
     }
 
