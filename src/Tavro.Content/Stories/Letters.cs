@@ -25,6 +25,8 @@ internal static class Letters
         // ---- from people whom nobody here knows, once the lamp is lit for good
         new("mail_lefty", "(a woolly thumbprint)", "(A drawing: two mittens. A third shape between them, with your hair.)") { Holds = [("accScarf", 1)], When = Inland(1) },
         new("mail_umbrella", "No. 2,206", "My umbrella came home, and let itself in.", "It hasn't rained since, and we go out every day.") { Holds = [("umbrellaRib", 2)], When = Inland(2) },
+        new("mail_hunts", Tilly, "STRAYS WANTED! It's all on the board in Pawport. I printed it with a potato.", "Two in advance for you, and two for the potato.")
+            { Holds = [("claimStub", 2)], When = Inland(2) },
         new("mail_kevin", "A Man in a Coat", "There was a macaron in my pocket. He looked like a Kevin, so I haven't eaten him.", "It's a very warm coat.") { Holds = [("macaron", 1)], When = Inland(3) },
         new("mail_ida", "Ida", "He couldn't write it, because the bird reads everything. So he came and said it.", "Please thank the bird.") { Holds = [("raffleTicket", 1)], When = Inland(5) },
         new("mail_groom", "A Caterer", "I'm looking for a groom. He was here a minute ago.") { Holds = [("bread", 1)], When = Inland(7) },
