@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Content.Sounds;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
@@ -107,6 +108,18 @@ public class FightTests
         Assert.Equal(0.2f, avatar.combatData.currentMana);
         Assert.False(avatar.ProjectileHitCallback(bow, TavroPlayerController.core!.players[1].character!.Object));
         Assert.False(avatar.ProjectileHitCallback(bow, Player.World.Objects[0].Object));
+    }
+
+    [Theory]
+    [InlineData(null, "transaction")]
+    [InlineData("pop", "pop")]
+    public void A_weapon_is_heard_where_it_meets_somebody_and_its_own_sound_comes_before_that_of_its_kind(string? own, string heard)
+    {
+        using var me = new Player().Begin();
+        var sounds = me.Game.Loop.Sound.Bank = new(CueList.All.Select(static cue => cue with { Make = static _ => new(new short[64], 1) }));
+        var weapon = new SOItemData { id = "bell", weaponBaseData = new() { hitCue = "transaction" }, weaponHitVfx = own == null ? null : new() { cue = own } };
+        Assert.True(Player.Avatar.ProjectileHitCallback(weapon, Stray(new(5, 0, 0)).Object));
+        Assert.Equal([heard], new[] { "transaction", "pop" }.Where(cue => sounds.TryGet(cue) != null));
     }
 
     [Fact]

@@ -195,7 +195,7 @@ internal static class EquipmentTable
         rightHand = row.Id != TGC.WeaponBase.Bow, leftHand = row.Id == TGC.WeaponBase.Bow,      // the right one draws the string
         attackAnimationData = [.. blows.Select(blow => Blow(book, blow.Look, blow.Clip, row.Speed))],
         projectileLauncher = row.Id switch { TGC.WeaponBase.Bow => Shots.Bow, TGC.WeaponBase.Staff => Shots.Staff, _ => null },
-        swingCue = row.Mana > 0 ? "swing_heavy" : row.Id == TGC.WeaponBase.Watering_Can ? "" : "swing_light", unsheathCue = "ui_useEquipment", hitCue = "hit",
+        swingCue = row.Mana > 0 ? "swing_heavy" : row.Id == TGC.WeaponBase.Watering_Can ? "" : "swing_light", unsheathCue = "ui_useEquipment",
     };
 
     public static SOItemData AddEquipment(DataBook book, string id, TGC.EquipmentCategory slot, TGC.ItemSubCategory kind, TGC.GradeTier grade, int price,

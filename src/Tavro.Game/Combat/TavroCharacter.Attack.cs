@@ -208,7 +208,7 @@ public partial class TavroCharacter
             if (enemy.IsLive() && enemy.MindsBlowOf(this) && Reaches(enemy.Object.Position) && GenerateDamage(enemy, hit))
             {
                 hasMet = true;
-                TavroVFXResources.Show(weapon?.weaponHitVfx, enemy.Center);
+                ShowWeaponHit(weapon, enemy.Center);
                 TakeManaFrom(weapon);
             }
         if (weapon != null && TavroWorldMgr.core?.FindWorkable(this, combatData.hitRange) is { } thing && Reaches(thing.Object.Position))
@@ -256,7 +256,7 @@ public partial class TavroCharacter
             Element = weapon?.elementalData?.id ?? default, KnockbackPower = knockbackPower, StatusEffect = effect,
         }))
             return false;
-        TavroVFXResources.Show(weapon?.weaponHitVfx, enemy.Center);
+        ShowWeaponHit(weapon, enemy.Center);
         TakeManaFrom(weapon);
         return true;
     }
@@ -277,6 +277,14 @@ public partial class TavroCharacter
         });
         HitStun(hit.HitStun);
         return true;
+    }
+
+    /// <summary>What the weapon itself shows and sounds like where it meets somebody, beside the sparks and the sound of what he is made of.</summary>
+    internal void ShowWeaponHit(SOItemData? weapon, Vector3 place)
+    {
+        TavroVFXResources.Show(weapon?.weaponHitVfx, place);
+        if (weapon is { weaponHitVfx: not { cue.Length: > 0 }, weaponBaseData.hitCue: { Length: > 0 } cue })
+            GameLoop.Current.Sound.Play(cue, place);
     }
 
     /// <summary>Some weapons give back what skills cost.</summary>

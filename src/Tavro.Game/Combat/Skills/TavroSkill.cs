@@ -206,8 +206,10 @@ public sealed class TavroSkill : TavroBehaviour
             HitStun = owner.isEnemy ? TGC.HitStunDelay.None : Weight, KnockbackPower = shot?.Data.knockbackPower ?? Push, StatusEffect = EffectOf(shot),
         });
         // Beside the sparks of whoever is hit.
-        var ofWeapon = skillLevelSOData.useUsedWeaponHitVFX ? owner.equipment.currentUsedWeaponItemData?.weaponHitVfx : null;
-        TavroVFXResources.Show(skillLevelSOData.hitVFX ?? ofWeapon, unit.Center);
+        if (skillLevelSOData is { hitVFX: null, useUsedWeaponHitVFX: true })
+            owner.ShowWeaponHit(owner.equipment.currentUsedWeaponItemData, unit.Center);
+        else
+            TavroVFXResources.Show(skillLevelSOData.hitVFX, unit.Center);
         if (Kind.Pull > 0 && !IsFinisher)
             unit.ApplyConstantForce(Vector3.Lerp(unit.Object.Position, Kind.PullsToOwner ? owner.Object.Position : _place, Kind.Pull), Kind.PullTime);
         if (Kind.LifeSteal > 0)
