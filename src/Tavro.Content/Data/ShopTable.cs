@@ -94,7 +94,7 @@ internal static class ShopTable
                     : [.. tabs.Select(tab => new TavroShopItemCategoryData { category = Tab(tab.Tab, tab.Stock), shopItems = Stock(book, tab.Stock) })];
                 shop.indicatorIcon = shop.shopItemData.FirstOrDefault()?.shopItems.FirstOrDefault()?.item?.icon ?? "";      // what one comes for
                 if (owner.Length > 0 && book.Unit(owner) is { } keeper)
-                    (shop.owner, keeper.shopSOData) = (keeper, keeper.shopSOData ?? shop);
+                    (shop.owner, keeper.hasBuilding, keeper.shopSOData) = (keeper, true, keeper.shopSOData ?? shop);
             });
         }
         book.Link(() =>

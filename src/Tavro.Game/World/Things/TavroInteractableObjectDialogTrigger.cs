@@ -15,12 +15,11 @@ public sealed class TavroInteractableObjectDialogTrigger : TavroInteractableObje
         if (!Enabled)
             yield break;
         yield return new("Talk", ShowDialog) { IsForFirst = true };
-        if (Find<TavroCharacterNPC>() is { unitSOData.buildingType: TGC.NPCBuildingType.Skill_Album })
-        {
-            yield return TavroInteractableObjectSkillAlbum.Browse with { Key = 1 };
+        if (Find<TavroCharacterNPC>() is not { unitSOData: { } trader } seller || !trader.HasBuilding())
             yield break;
-        }
-        if (Find<TavroCharacterNPC>() is { unitSOData.shopSOData: { } shop, characterEvent: not { canTriggerShopIfAny: false } } seller && shop.IsOpen())
+        if (trader.buildingType == TGC.NPCBuildingType.Skill_Album)
+            yield return TavroInteractableObjectSkillAlbum.Browse with { Key = 1 };
+        else if (trader.shopSOData is { } shop && seller.characterEvent is not { canTriggerShopIfAny: false } && shop.IsOpen())
             yield return Offer("Shop", shop, seller.characterEvent is { facePlayerWhenOpenShopMenu: true } ? seller.StepRound : null) with { Key = 1 };
     }
 

@@ -54,7 +54,7 @@ public sealed class SOUnitData : IDefinition
     /// <summary>Which quests the villager offers.</summary>
     public SONPCQuestAvailabilityData? questAvailabilityData;
 
-    /// <summary>The villager owns a building (a shop or service).</summary>
+    /// <summary>The villager keeps a shop or serves; others only talk.</summary>
     public bool hasBuilding;
 
     public TGC.NPCBuildingType buildingType;
