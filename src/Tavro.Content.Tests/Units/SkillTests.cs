@@ -185,6 +185,18 @@ public class SkillTests
             (true, isGivenUp, TGC.UnitState.Idle), (near.combatData.currentHealth == 5000, aside.combatData.currentHealth == 5000, Player.Avatar.curState));
     }
 
+    [Theory]
+    [InlineData(false, false, true)]
+    [InlineData(true, false, false)]
+    [InlineData(false, true, false)]
+    public void What_is_only_a_thing_casts_nothing(bool isStatic, bool isDummy, bool casts)
+    {
+        using var me = new Player().Begin();
+        var unit = Stray(3);
+        unit.unitSOData!.basicInfoData = new() { unitCategoryData = new() { isEnemy = true, isStaticObject = isStatic, isDummyTarget = isDummy } };
+        Assert.Equal(casts, unit.skills.OnUseSkill(Skill("m_flare"), default, Player.Avatar.Object));
+    }
+
     [Fact]
     public void Every_stray_shows_where_its_skill_will_strike_and_who_leaves_is_safe()
     {

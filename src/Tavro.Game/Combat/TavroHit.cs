@@ -18,7 +18,7 @@ public readonly record struct TavroHit(float Damage, TGC.DamageType Type = TGC.D
     /// <summary>How long the blow stops both.</summary>
     public TGC.HitStunDelay HitStun { get; init; }
 
-    /// <summary>Only a critical blow stops them for long. Skills and shots say no: theirs always do, if they stop anybody at all.</summary>
+    /// <summary>Only a critical blow stops them for long; otherwise each does that stops anybody at all.</summary>
     public bool HitStunOnCriticalOnly { get; init; } = true;
 
     /// <summary>How heavy it is felt to be, all in all.</summary>

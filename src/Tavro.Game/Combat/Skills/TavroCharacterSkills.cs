@@ -54,6 +54,8 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
     /// <param name="singleTarget">Left out, the nearest one that it can be meant for.</param>
     public bool OnUseSkill(SOSkillLevelData skill, Vector3 skillDirection, SceneObject? singleTarget = null)
     {
+        if (_character.isDummyTarget || _character.isStaticObject)      // what is only a thing does nothing
+            return false;
         if (!_character.IsCanDoAction() && _character.curState != Attack || _character.IsUsingSkill() || IsRefused(skill))
             return false;
         _character.walk.EndWalk(TavroWalkEnd.Stopped);      // also one that was to bring it near enough for another skill

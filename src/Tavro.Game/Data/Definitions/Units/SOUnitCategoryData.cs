@@ -18,6 +18,8 @@ public sealed class SOUnitCategoryData
     public bool isBossEnemy;
     public bool isDummyTarget;
     public bool isStaticShooter;
+
+    /// <summary>A thing that can be hit, and does nothing itself.</summary>
     public bool isStaticObject;
 
     /// <summary>The unit's name is shown over it.</summary>
