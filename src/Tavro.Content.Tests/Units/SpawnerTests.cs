@@ -84,6 +84,31 @@ public class SpawnerTests
         Assert.DoesNotContain(GameLoop.Current.Scenes.All<TavroCharacterNPC>(), unit => unit.isEnemy);
     }
 
+    [Fact]
+    public void Strays_come_where_nobody_stands_yet_and_not_always_as_many()
+    {
+        using var me = On("westPawField");
+        var middle = Player.Avatar.Object.Position;
+        Vector3[] places = [middle + new Vector3(4, 0, 0), middle + new Vector3(4, 0, 3), middle + new Vector3(7, 0, 0), middle + new Vector3(7, 0, 3)];
+        var entry = new TavroIslandSpawnerObjectData { item = SOGameDatabase.core.GetUnitData("monster_lyme"), quantity = 4, percentage = 100 };
+        var spawner = new TavroIslandSpawner(new() { spawnIslandObjectType = TGC.IslandObjectType.Unit, totalSpawnedObject = 4, spawnedObjects = [entry] })
+        {
+            IsActiveOnLoad = false, spawnPoints = places,
+        };
+        new SceneObject("spawner") { LocalPosition = middle, Components = { spawner } }.Spawn();
+        int Send()
+        {
+            spawner.DespawnAllObject();
+            spawner.SpawnObject();
+            me.Until(() => !spawner.IsFilling);
+            return spawner.spawnedObjects.Count;
+        }
+        Assert.Equal(4, Send());
+        Assert.Equal(4, spawner.spawnedObjects.Select(stray => places.MinBy(place => Vector3.Distance(place, stray.Position))).Distinct().Count());
+        entry.randomizeValue = true;
+        Assert.Equal([1, 2, 3, 4], Enumerable.Range(0, 20).Select(_ => Send()).Distinct().Order());
+    }
+
     /// <summary>Three jellies on the meadow before the player, who are not there yet.</summary>
     private static (TavroIslandSpecialRegion Region, SceneObject Wall) MakeFight()
     {

@@ -154,7 +154,7 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
         if (islandSpawnerSOData.spawnedObjects.Length == 0 || Random.Pick(islandSpawnerSOData.spawnedObjects) is not { item: { } kind, percentage: >= 1 } entry
             || Random.Between(0, 100) > entry.percentage)
             yield break;
-        for (int i = 0; i < entry.quantity; i++)
+        for (int left = entry.randomizeValue ? Random.Between(1, entry.quantity) : entry.quantity; left > 0; left--)
         {
             var sent = FindPlace(out var place) ? Send(kind, place) : null;
             if (sent != null)
@@ -217,6 +217,7 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
     /// <summary>A place on the ground where there is room.</summary>
     private bool FindPlace(out Vector3 place)
     {
+        uint strays = Layers.Named(SOGameConfig.core.LAYER_ENEMIES).Mask;
         place = Object.Position;
         bool isFound = false;
         for (int i = 0; i < Tries && !isFound; i++)
@@ -224,7 +225,7 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
             if (spawnPoints.Length > 0)
             {
                 place = Random.Pick(spawnPoints);
-                isFound = spawnPoints.Length <= FewPlaces || !Below(place, Layers.Enemy.Mask, out _);
+                isFound = spawnPoints.Length <= FewPlaces || !Below(place, strays, out _);
             }
             else
                 isFound = _rings is { combinedWayPointPositions: { Length: > 0 } places } && _rings.CanUse(Random.Pick(places), mustReach: true, out place);

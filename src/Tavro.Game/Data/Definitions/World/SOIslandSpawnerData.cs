@@ -111,5 +111,7 @@ public sealed class TavroIslandSpawnerObjectData
     public IDefinition? item;
     public int quantity;
     public int percentage;
+
+    /// <summary>So many at most, and one at least.</summary>
     public bool randomizeValue;
 }
