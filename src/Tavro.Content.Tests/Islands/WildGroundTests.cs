@@ -77,6 +77,31 @@ public class WildGroundTests
         Assert.True(dummy.Object.IsActive);
     }
 
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 2)]
+    public void A_plant_has_its_cell_for_itself_unless_it_leaves_room(bool wantsAll, int grown)
+    {
+        using var me = new Player().Begin();
+        var wild = Player.World.Areas.First(static area => area.Definition == "area_farmWild");
+        var cell = Enumerable.Range(0, wild.totalColumn * wild.totalRow).Select(index => new TavroStructureAreaGrid(wild, index)).First(static cell => cell.isSpotEmpty);
+        int before = Player.World.Objects.Count;
+        var oak = new SOIslandStructureAreaData.VegetationData { vegetationSOData = Oak, percentage = 100, consumeOnSpawn = wantsAll };
+        cell.SpawnVegetation(new() { vegetationData = [oak, oak] }, day: 1);
+        Assert.Equal(grown, Player.World.Objects.Count - before);
+    }
+
+    [Fact]
+    public void Ground_without_cells_is_no_field()
+    {
+        using var me = new Player().Begin();
+        var middle = Player.World.Areas.First(static area => area.Definition == "area_home").Min;
+        var field = Player.World.GetArea(new(middle.X + 0.5f, 0, middle.Y + 0.5f))!;
+        field.Data!.hasArea = false;
+        me.ComeBack();
+        Assert.Null(Player.World.GetArea(new(middle.X + 0.5f, 0, middle.Y + 0.5f)));
+    }
+
     [Fact]
     public void Wild_ground_is_grown_over_when_a_game_begins_and_grows_on()
     {

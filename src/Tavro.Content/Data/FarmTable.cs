@@ -95,7 +95,7 @@ internal static class FarmTable
                 area.vegetationData = [.. grows.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(' '))
                     .Select(parts => new SOIslandStructureAreaData.VegetationData
                 {
-                    vegetationSOData = book.Vegetation(parts[0], nameof(grows)), percentage = (int)book.Number(parts[1], nameof(grows)), consumeOnSpawn = false,
+                    vegetationSOData = book.Vegetation(parts[0], nameof(grows)), percentage = (int)book.Number(parts[1], nameof(grows)),
                 })];
             });
         }

@@ -30,7 +30,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     {
         var islandMgr = TavroIslandManager.core!;
         islandMgr.SetIsland(island);
-        _areas = Scenes.All<TavroStructureArea>();
+        _areas = Scenes.All<TavroStructureArea>().FindAll(static area => area.GenerateGrids());
 
         RegisterPremade();
         foreach (var placed in Save.Islands.islandInteractableObjectSaveData.Where(saved => saved.islandID == island.id

@@ -25,7 +25,7 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
             TavroPlayerController.core?.SpawnAllPlayers(arrival);
         main.InitializeSceneCamera(arrival.Island);
         TavroGameGlobalEventMgr.core?.CheckAndExecuteAllGlobalGameEvent();
-        foreach (var area in Scenes.All<TavroStructureArea>())
+        foreach (var area in TavroWorldMgr.core?.Areas ?? [])
             area.Activate();
         TavroIslandSpawnerMgr.core?.Activate();
         if (arrival.Island.showMapDisplayName && arrival.Island.islandType != TGC.IslandType.Dungeon)

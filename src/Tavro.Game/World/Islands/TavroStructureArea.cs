@@ -32,6 +32,15 @@ public sealed class TavroStructureArea : TavroBehaviour
 
     public bool Contains(Vector3 point) => point.X >= Min.X && point.X < Max.X && point.Z >= Min.Y && point.Z < Max.Y;
 
+    /// <summary>False when its definition wants no cells.</summary>
+    public bool GenerateGrids()
+    {
+        if (Data is { hasArea: true })
+            return true;
+        Log.Error($"Generate Grids Failed: This is not farming area!! ({Definition})");
+        return false;
+    }
+
     /// <summary>Lets grow what has grown since somebody was last here.</summary>
     public void Activate()
     {

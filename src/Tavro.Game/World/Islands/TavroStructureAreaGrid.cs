@@ -25,7 +25,8 @@ public readonly record struct TavroStructureAreaGrid(TavroStructureArea parentAr
             if (entry.vegetationSOData is not { } kind || random.Between(1, 100) > entry.percentage)
                 continue;
             TavroWorldMgr.core!.GrowNew(kind, Middle, day);
-            return;
+            if (entry.consumeOnSpawn)
+                return;
         }
     }
 

@@ -9,7 +9,7 @@ public sealed class SOIslandStructureAreaData : IDefinition
     public string id = "";
     [Names<Sprite>] public string icon = "";
 
-    /// <summary>The area builds a grid of cells.</summary>
+    /// <summary>It has cells. Without them nothing is tilled, built or grown there.</summary>
     public bool hasArea;
 
     /// <summary>Players may place objects in it.</summary>
@@ -42,7 +42,7 @@ public sealed class SOIslandStructureAreaData : IDefinition
         /// <summary>The chance in percent.</summary>
         public int percentage;
 
-        /// <summary>It is drawn once a day at most.</summary>
+        /// <summary>It wants its cell for itself. Beside others something else may grow at the same time.</summary>
         public bool consumeOnSpawn = true;
     }
 }
