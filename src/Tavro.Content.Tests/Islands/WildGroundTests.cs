@@ -84,7 +84,8 @@ public class WildGroundTests
     {
         using var me = new Player().Begin();
         var wild = Player.World.Areas.First(static area => area.Definition == "area_farmWild");
-        var cell = Enumerable.Range(0, wild.totalColumn * wild.totalRow).Select(index => new TavroStructureAreaGrid(wild, index)).First(static cell => cell.isSpotEmpty);
+        var cell = Enumerable.Range(0, wild.totalColumn * wild.totalRow).Select(index => new TavroStructureAreaGrid(wild, index))
+            .First(static cell => cell.isSpotEmpty);
         int before = Player.World.Objects.Count;
         var oak = new SOIslandStructureAreaData.VegetationData { vegetationSOData = Oak, percentage = 100, consumeOnSpawn = wantsAll };
         cell.SpawnVegetation(new() { vegetationData = [oak, oak] }, day: 1);
