@@ -42,6 +42,28 @@ public class ClockTests
     }
 
     [Fact]
+    public void After_so_many_days_the_next_season_comes_where_there_is_one()
+    {
+        using var me = new Player().Begin();
+        SOGameConfig.core.dayForSeasonChange = 2;
+        var island = TavroIslandManager.core!.currentIslandSOData!;
+        var autumn = island.fallSeasonData!;
+        List<TGC.Season> seasons = [];
+        while (Player.Clock.curDay < 7)
+        {
+            if (Player.Clock.curDay == 4)      // until then it has only one
+                island.winterSeasonData = new()
+                {
+                    seasonType = TGC.Season.Winter, dayTimeEventData = autumn.dayTimeEventData, nightTimeEventData = autumn.nightTimeEventData,
+                };
+            Player.Clock.JumpTime(TGC.TimeEvent.Night);
+            Player.Clock.JumpTime(TGC.TimeEvent.Day);
+            seasons.Add(Player.Save.currentSeason);
+        }
+        Assert.Equal([TGC.Season.Autumn, TGC.Season.Autumn, TGC.Season.Autumn, TGC.Season.Winter, TGC.Season.Winter, TGC.Season.Autumn], seasons);
+    }
+
+    [Fact]
     public void Rain_is_heard_on_the_roof()
     {
         using var me = new Player().Begin();

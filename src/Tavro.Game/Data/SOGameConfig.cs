@@ -245,7 +245,7 @@ public sealed class SOGameConfig
     /// <summary>No rain or snow is rolled while the day number is at or below this.</summary>
     public int notRainingUntilDays = 3;
 
-    /// <summary>Days per season: at the end of a day the world clock tests the day number against multiples of this.</summary>
+    /// <summary>Days per season, on islands that have several. 0 is one for ever.</summary>
     public int dayForSeasonChange = 20;
 
     /// <summary>

@@ -178,6 +178,8 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     /// <summary>Once for each morning. Rain and snow last a day, and the first days are dry.</summary>
     private void NextDay()
     {
+        if (Config.dayForSeasonChange > 0 && curDay % Config.dayForSeasonChange == 0)
+            BeginNextSeason();
         bool rains = DaysWeather == TGC.Weather.Normal && curDay > Config.notRainingUntilDays && Random.Range(0f, 1) < (_season?.rainProbability ?? 0);
         Save.Story.SetGlobalVariable(RainsToday, rains);
         var weather = ForcedWeather ?? (rains ? Rain : TGC.Weather.Normal);
@@ -187,6 +189,13 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
         Save.currentWeather = weather;
         Save.dayJustChanged = true;
         TavroWorldMgr.core?.NewDay();
+    }
+
+    /// <summary>The year goes on where it is not always the same season.</summary>
+    private void BeginNextSeason()
+    {
+        if (_island?.GetNextSeasonData(GetSeason()) is { } next && next != _season)
+            ChangeSeason(next.seasonType);
     }
 
     /// <summary>Wanted by something that holds on all islands.</summary>
