@@ -102,6 +102,8 @@ public sealed partial class CommandTests
                 static me => me.Game.Loop.Sound.Music == "mus_feast"),
             new(new TavroFlow_StopCueMusic(), static me => me.Game.Loop.Sound.Music == null),
             new(new TavroFlow_ResumeIslandMusic(), static me => me.Game.Loop.Sound.Music?.StartsWith("mus_", StringComparison.Ordinal) == true),
+            new(new TavroFlow_PlayCueMusic { cue = "mus_feast", stopIslandMusicProgression = true, setIslandLastMusicCue = true },
+                static _ => (Player.Clock.playIslandMusic, Player.Clock.lastMusicCue) == (false, "mus_feast")),
             new(new TavroFlow_PlayCueAmbience { cue = "amb_sea" }, static _ => Player.Clock.AmbienceCue == "amb_sea"),
             new(new TavroFlow_StopCueAmbience(), static _ => Player.Clock.AmbienceCue.Length == 0),
             new(new TavroFlow_PlayCueSound { cue = "story_ting", transformPosition = "sign_thumb" }, static _ => _ear.Hears("story_ting")),

@@ -27,10 +27,27 @@ public abstract class BackgroundSoundCommand : StoryCommand
 /// <summary>Plays music of the scene. The island begins its own again with the next hour, unless it was paused before.</summary>
 public sealed class TavroFlow_PlayCueMusic : BackgroundSoundCommand
 {
+    private const float HoursWait = 1;
+
     public string cue = "";
 
+    /// <summary>An hour that begins in the same moment leaves it alone.</summary>
+    public bool stopIslandMusicProgression;
+
+    /// <summary>The island takes it for its own: its usual music comes back with the next hour, also if that wants the same as the last one.</summary>
+    public bool setIslandLastMusicCue;
+
     public override IEnumerable<Reference> References => Names(("cue", cue));
-    protected override void Do() => GameLoop.Current.Sound.PlayMusic(cue.Length > 0 ? cue : null, Fade);
+
+    protected override void Do()
+    {
+        var clock = TavroUIDayAndNightTime.core;
+        if (stopIslandMusicProgression)
+            clock?.PauseIslandMusicForSeconds(HoursWait);
+        if (setIslandLastMusicCue)
+            clock?.lastMusicCue = cue;
+        GameLoop.Current.Sound.PlayMusic(cue.Length > 0 ? cue : null, Fade);
+    }
 }
 
 public sealed class TavroFlow_StopCueMusic : BackgroundSoundCommand
