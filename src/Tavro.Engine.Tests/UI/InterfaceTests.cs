@@ -204,6 +204,23 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
+    public void A_name_with_a_hyphen_stays_together_while_the_line_can_end_elsewhere()
+    {
+        var label = new Label("Port-Patte") { At = At.TopLeft };
+        _screen.Children.Add(label);
+        Draw();
+        float line = label.Rect.H, name = label.Rect.W;
+        label.Wrap = true;
+        foreach (var (text, width, lines) in ((string, float, int)[])[("au Port-Patte ou", 1.05f, 3), ("au dit-elle ou", 1.05f, 2), ("Port-Patte", 0.8f, 2)])
+        {
+            label.Text = text;
+            label.W = name * width;
+            Draw();
+            Assert.Equal((text, lines), (text, (int)MathF.Round(label.Rect.H / line)));
+        }
+    }
+
+    [Fact]
     public void Typing_goes_into_the_field_that_is_edited()
     {
         string? done = null;

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tavro.Engine.UI;
 
 /// <summary>Where a line may end. Chinese and Japanese break between almost any two characters, all others at spaces.</summary>
@@ -12,6 +14,9 @@ internal static class LineBreaks
             return true;
         return before != 0 && (IsIdeograph(before) || IsIdeograph(after)) && !Has(NeverFirst, after) && !Has(NeverLast, before);
     }
+
+    /// <summary>"Port-Patte" stays together, as long as the line can end somewhere else.</summary>
+    public static bool IsInName(int before, int after) => before == '-' && Rune.IsUpper(new(after));
 
     private static bool IsIdeograph(int c) => c is >= 0x2E80 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0xFF00 and <= 0xFFEF or >= 0x20000;
 

@@ -126,7 +126,7 @@ internal sealed class TextLayout
         ref readonly var style = ref _tags.Style;
         float advance = Glyphs.Advance(style.Weight, character == NoBreakSpace ? ' ' : character) * style.Size + spacing;
         bool isInLine = _count > _lineFirst && character != ' ';
-        if (isInLine && LineBreaks.Between(_previous, character))
+        if (isInLine && LineBreaks.Between(_previous, character) && (_breakAt <= _lineFirst || !LineBreaks.IsInName(_previous, character)))
             (_breakAt, _breakX) = (_count, _x);
         if (isInLine && _x + advance > _wrap)
             Break();
