@@ -13,14 +13,14 @@ public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
     private static readonly Skin _strip = new(new Layer(Theme.Cream) { Radius = 2 }, new Layer(Color.Hex(0x2E1A0C, 110)) { Radius = 2, Drop = 2 });
 
     private readonly Routine _showing = new();
-    private readonly Label _name = new("", 52) { Weight = Weight.Title, Color = Theme.Cream, Outline = 3 };
+    private readonly Label islandName = new("", 52) { Weight = Weight.Title, Color = Theme.Cream, Outline = 3 };
     private readonly IconView _left = new("star", 44), _right = new("star", 44);
     private readonly Widget _line = new() { Size = new(360, 4), Skin = _strip };
     private Widget _banner = null!;
 
     protected override Widget Layout()
     {
-        var sign = new Row { Skin = Theme.Sign, Pad = new(64, 12, 64, 18), Children = { _name } };
+        var sign = new Row { Skin = Theme.Sign, Pad = new(64, 12, 64, 18), Children = { islandName } };
         _banner = new Column
         {
             At = At.Top, Items = Place.Center, Gap = 10, Active = false,
@@ -52,8 +52,8 @@ public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
 
     private IEnumerator<Wait> IEShow(string name)
     {
-        _name.Text = name;
-        _name.Alpha = 0;
+        islandName.Text = name;
+        islandName.Alpha = 0;
         _banner.Active = true;
         _banner.Alpha = 0;
         _banner.Pos.Y = GameLoop.Current.Interface.IsUpright ? HeightUpright : Height;
@@ -61,7 +61,7 @@ public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
         Spread(0, 1, Unfold);
         Stretch(0, 0, 0);
         yield return Wait.Seconds(NameAfter);
-        _name.FadeTo(1, NameTime).InRealTime();
+        islandName.FadeTo(1, NameTime).InRealTime();
         yield return Wait.Seconds(LineAfter - NameAfter);
         Stretch(0, 1, Unfold);
         yield return Wait.Seconds(GoesAfter - LineAfter);

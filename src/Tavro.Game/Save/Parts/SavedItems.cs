@@ -267,29 +267,29 @@ public sealed partial class SavedItems(SavedCounts counts)
     }
 
     /// <summary>Puts a record into the store and shows it. An id that already shows another item is exchanged for a new one.</summary>
-    public void InsertNewInventorySaveData(InventoryData? inventory, InventorySaveData record, int invIndex)
+    public void InsertNewInventorySaveData(InventoryData? inventory, InventorySaveData newSaveData, int invIndex)
     {
         if (inventory == null)
             return;
         int free = Array.IndexOf(inventory.inventorySaveData, null);
         if (free < 0)
         {
-            Log.Warn($"'{record.itemSOData?.id}' finds no room in '{inventory.inventoryID}'.");
+            Log.Warn($"'{newSaveData.itemSOData?.id}' finds no room in '{inventory.inventoryID}'.");
             return;
         }
-        if (inventory.FindRecord(record.id) is { } other)
+        if (inventory.FindRecord(newSaveData.id) is { } other)
         {
-            Log.Warn($"Item Save ID is already registered {other.itemSOData?.id} and {record.itemSOData?.id}: it gets a new one.");
-            record.id = NewItemId();
+            Log.Warn($"Item Save ID is already registered {other.itemSOData?.id} and {newSaveData.itemSOData?.id}: it gets a new one.");
+            newSaveData.id = NewItemId();
         }
-        inventory.inventorySaveData[free] = record;
+        inventory.inventorySaveData[free] = newSaveData;
 
         // A place that shows something else is not taken from it.
         int place = invIndex >= 0 && invIndex < inventory.inventoryDisplayId.Length && inventory.inventoryDisplayId[invIndex].Length == 0
             ? invIndex
             : Array.IndexOf(inventory.inventoryDisplayId, "");
         if (place >= 0)
-            inventory.inventoryDisplayId[place] = record.id;
+            inventory.inventoryDisplayId[place] = newSaveData.id;
     }
 
     private static void Take(InventoryData inventory, InventorySaveData record)
