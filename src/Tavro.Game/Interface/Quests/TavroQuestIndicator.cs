@@ -59,13 +59,17 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
     {
         if (Find<TavroCharacter>()?.unitSOData is not { } unit || TavroUserData.GetSelectedPlayerData() is not { } save
             || save.Story.GetGlobalSwitchSaveData(SOGameConfig.core.GAME_EVENT_GLOBALSWITCH).isON
-            || TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(unit) is not { } quest)
+            || (FindVisit(save, unit) ?? TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(unit)) is not { } quest)
             return null;
         var state = save.GetObjectiveSaveDataState(quest.id);
         return !IsSentTo(quest, unit) ? (state, quest.isMainQuest)
             : state == TGC.ObjectiveState.InProgress ? (TGC.ObjectiveState.Completed, quest.isMainQuest)
             : null;
     }
+
+    /// <summary>An errand that somebody else has given, and that sends the players to him.</summary>
+    private static SOObjectiveData? FindVisit(TavroSavePlayer save, SOUnitData unit) => save.objectiveProgressSaveData
+        .Find(record => record is { state: TGC.ObjectiveState.InProgress, objectiveSOData: { } quest } && IsSentTo(quest, unit))?.objectiveSOData;
 
     /// <summary>Somebody is to greet him, or to bring him something: with him it ends, and only while it is on.</summary>
     private static bool IsSentTo(SOObjectiveData quest, SOUnitData unit) =>
