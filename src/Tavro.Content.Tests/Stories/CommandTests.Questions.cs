@@ -32,7 +32,7 @@ public sealed partial class CommandTests
             static _ => Player.Save.Story.SetEventSelfSubSwitch("Elsewhere", (int)Switch_B)),
         (new TavroFlow_If_GlobalSwitch("MOON"), static _ => Player.Save.Story.SetGlobalSwitch("MOON", true)),
         (new TavroFlow_If_GlobalVariable(SLOT_98, 3, "x"), static _ => Player.Save.Story.SetGlobalVariable("98", 3, "x", false, 0)),
-        (new TavroFlow_If_NPCQuestAvailability(Cast.Tolliver, "worriedGrandfather", TGC.ObjectiveState.NotExist),
+        (new TavroFlow_If_NPCQuestAvailability(Cast.Quill, "whatSpellbook", TGC.ObjectiveState.NotExist),
             static _ =>
             {
                 Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_P);

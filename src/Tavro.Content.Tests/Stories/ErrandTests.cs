@@ -79,6 +79,20 @@ public class ErrandTests
     }
 
     [Fact]
+    public void Whom_an_errand_leads_to_has_a_sign_and_a_helmet_for_each_player()
+    {
+        using var me = new Player(players: 2).Begin();
+        Player.Save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_P);
+        Finish(Chapter2.Stones);
+        Talk(me, Cast.Magda);
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("upriverField")!));
+        me.Arrive().Until(static () => GameLoop.Current.Scenes.Find(Cast.Tilly)!.Find<TavroQuestIndicator>()!.Root.Children[0].Active);
+        Talk(me, Cast.Tilly);
+        Assert.All(TavroPlayerController.core!.players, static player => Assert.Equal(1, Item("headBucket").GetSavedQuantity(player.SaveID)));
+    }
+
+    [Fact]
     public void Who_had_no_money_for_a_deal_can_buy_it_another_night()
     {
         using var me = new Player().Begin();

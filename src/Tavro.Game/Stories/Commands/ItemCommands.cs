@@ -17,11 +17,13 @@ internal static class ItemCommands
     }
 
     /// <summary>
-    /// Who gets it when this player is given something. Tools and food are for everybody: whoever only stood beside him would have to buy his own,
-    /// and would have nothing to eat when he is hurt.
+    /// Who gets it when this player is given something. Tools, food and what is worn are for everybody: whoever only stood beside him would have to buy
+    /// his own, and would have nothing to eat when he is hurt. Seeds are not, since both have one field.
     /// </summary>
     public static IReadOnlyList<TavroPlayer> Owners(TavroPlayer player, SOItemData item) =>
-        (item.IsTool() || item.category == TGC.ItemCategory.Consumable) && TavroPlayerController.core is { } all ? all.players : [player];
+        (item.category is TGC.ItemCategory.Equipment or TGC.ItemCategory.Consumable) && !item.IsSeed() && TavroPlayerController.core is { } all
+            ? all.players
+            : [player];
 
     /// <summary>Gives what was earned. A tool lies at hand, if there is room; whoever has bought one before gets what it costs instead.</summary>
     public static void Reward(TavroPlayer player, SOItemData item, int quantity)
@@ -39,7 +41,9 @@ internal static class ItemCommands
         TavroAudioResources.Play(cue.Length > 0 ? cue : hasDefault ? TavroAudioResources.ui_finalSelectionCue : "");
 }
 
-/// <summary>Gives something: to whoever has begun the scene, to everybody, or into the large chest at home. Tools and food are always for everybody.</summary>
+/// <summary>
+/// Gives something: to whoever has begun the scene, to everybody, or into the large chest at home. Tools, food and what is worn are always for everybody.
+/// </summary>
 public sealed class TavroFlow_GetItem : StoryCommand
 {
     public string itemData = "";
