@@ -94,6 +94,8 @@ public class FieldTests
     [Theory]
     [InlineData("hoeOld")]
     [InlineData("carrotSeed")]
+    [InlineData("canTin")]
+    [InlineData("sickleOld")]
     public void Who_walks_with_the_key_held_works_each_cell_of_the_row_and_none_beside_it(string tool)
     {
         using var me = new Player().Begin();
@@ -102,7 +104,11 @@ public class FieldTests
         if (tool != "hoeOld")
             for (int x = 0; x < 6; x++)
                 for (int z = -1; z <= 1; z++)
-                    Player.World.MakePlot(first + new Vector3(x, 0, z));
+                    if (Player.World.MakePlot(first + new Vector3(x, 0, z)) is var plot && tool == "sickleOld")
+                    {
+                        plot.Plant(SOGameDatabase.core.GetFarmSeedData("carrot_orange")!);
+                        plot.interactableObjectSaveData!.payoutElapsed = 0;
+                    }
         me.Game.Keys.Set("Space");
         me.Game.Keys.Set("D");
         me.Until(() => Player.Avatar.Object.Position.X > first.X + 4.2f);
@@ -110,9 +116,12 @@ public class FieldTests
         me.Game.Run(0.1);
         me.Game.Keys.Set("Space", 0);
         me.Game.Run(0.5);
-        var worked = Player.World.Plots.Where(plot => tool == "hoeOld" || plot.seedData != null).Select(static plot => plot.Object.Position).ToList();
+        var worked = Player.World.Plots.Where(IsWorked).Select(static plot => plot.Object.Position).ToList();
         Assert.All(worked, cell => Assert.Equal(first.Z, cell.Z));
         Assert.Equal(Enumerable.Range(0, 6).Select(x => first.X + x), worked.Select(static cell => cell.X).Order());
+
+        bool IsWorked(TavroInteractableObjectFarmPlot plot) =>
+            tool switch { "hoeOld" => true, "canTin" => plot.IsWatered, "sickleOld" => plot.seedData == null, _ => plot.seedData != null };
     }
 
     [Fact]
