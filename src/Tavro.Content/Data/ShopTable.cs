@@ -93,8 +93,11 @@ internal static class ShopTable
                 shop.shopItemData = id == "shop_skills" ? SkillTabs(book)
                     : [.. tabs.Select(tab => new TavroShopItemCategoryData { category = Tab(tab.Tab, tab.Stock), shopItems = Stock(book, tab.Stock) })];
                 shop.indicatorIcon = shop.shopItemData.FirstOrDefault()?.shopItems.FirstOrDefault()?.item?.icon ?? "";      // what one comes for
-                if (owner.Length > 0 && book.Unit(owner) is { } keeper)
-                    (shop.owner, keeper.hasBuilding, keeper.shopSOData) = (keeper, true, keeper.shopSOData ?? shop);
+                if (owner.Length == 0 || book.Unit(owner) is not { } keeper)
+                    return;
+                shop.owner = keeper;
+                keeper.hasBuilding = true;
+                keeper.shopSOData ??= shop;
             });
         }
         book.Link(() =>
