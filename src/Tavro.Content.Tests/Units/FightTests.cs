@@ -76,7 +76,10 @@ public class FightTests
         Assert.Equal(1, me.Count("potionRed"));
     }
 
-    [Fact]
+    /// <summary>Neither in one who is great by birth nor in one who has outgrown his kind, and whose blows must reach out from under him.</summary>
+    [Theory]
+    [InlineData("boss_kingGooey", 1)]
+    [InlineData("monster_giantTurtleSoldier", 1.4f)]
     public void Of_a_row_of_blows_that_a_scene_breaks_off_nothing_stays()
     {
         using var me = Armed();
@@ -88,12 +91,14 @@ public class FightTests
     }
 
     [Fact]
-    public void Nobody_stands_in_a_great_stray()
+    public void Nobody_stands_in_a_great_stray(string unit, float grown)
     {
         using var me = new Player().Begin();
-        var king = SOGameDatabase.core.GetUnitData("boss_kingGooey")!.unitObject!.Spawn(Player.Avatar.Object.Position + new Vector3(0.3f, 0, 0));
+        var great = SOGameDatabase.core.GetUnitData(unit)!.unitObject!.Spawn(Player.Avatar.Object.Position + new Vector3(0.3f, 0, 0)).Get<TavroCharacterNPC>();
+        great.Outgrow(new(grown, 1));
         me.Game.Run(1.5);
-        Assert.True(Vector3.Distance(king.Position, Player.Avatar.Object.Position) > 1.5f);
+        float apart = Vector3.Distance(great.Object.Position, Player.Avatar.Object.Position);
+        Assert.InRange(apart, 1.5f, great.combatData.hitRange - 1);
     }
 
     [Fact]

@@ -19,8 +19,8 @@ public sealed class CharacterMover
     /// <param name="girth">How wide it is for others, where that is more than it needs between walls.</param>
     public CharacterMover(PhysicsWorld world, Vector3 feet, float radius = 0.5f, float height = 2, float girth = 0)
     {
-        (_world, Radius, Height, Girth) = (world, radius, height, MathF.Max(radius, girth));
-        Body = Collider.Capsule(feet, Girth, height);
+        (_world, Radius, Height) = (world, radius, height);
+        Body = Collider.Capsule(feet, MathF.Max(radius, girth), height);
         Body.Center = new(0, height / 2, 0);
         Body.IsMoving = true;
         Body.Mover = this;
@@ -33,7 +33,12 @@ public sealed class CharacterMover
     public float Radius { get; }
 
     /// <summary>The radius of its body, which others are eased out of.</summary>
-    public float Girth { get; }
+    public float Girth
+    {
+        get => Body.Size.X / 2;
+        set => Body.Size = new(value * 2, Body.Size.Y, value * 2);
+    }
+
     public float Height { get; }
 
     /// <summary>

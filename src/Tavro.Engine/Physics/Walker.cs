@@ -18,7 +18,7 @@ public sealed class Walker(float radius = 0.5f, float height = 2, float girth = 
     /// <summary>Whether the last move ended on the ground.</summary>
     public bool IsGrounded => _mover.IsGrounded;
     public float Radius => radius;
-    public float Girth => _mover.Girth;
+    public float Girth { get => _mover.Girth; set => _mover.Girth = value; }
     public float Height => height;
     public float SlopeLimit { get => _mover.SlopeLimit; set => _mover.SlopeLimit = value; }
     public float StepOffset { get => _mover.StepOffset; set => _mover.StepOffset = value; }

@@ -24,6 +24,8 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
     private TavroAttributesBonusData[] _worn = [];
     private TavroCharacter _character = null!;
 
+    private float _size = 1;
+
     /// <summary>Whole numbers only.</summary>
     public float currentHealth;
     public float currentMana, currentStamina;
@@ -74,6 +76,7 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
     {
         foreach (var row in unit.baseBattleAttributes)
             (_attributes[(int)row.attribute].baseValue, _attributes[(int)row.attribute].maxValue) = (row.baseValue, row.maxValue);
+        _size = 1;
         ResetAttackVariables(unit);
         _worn = [];
         ReInitializeVariables();
@@ -98,11 +101,18 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
         ResetParameter();
     }
 
+    /// <summary>It has grown so many times, and its arms with it: else its blows, and the signs of them, would end under its own body.</summary>
+    public void Grow(SOUnitData unit, float size)
+    {
+        _size *= size;
+        ResetAttackVariables(unit);
+    }
+
     /// <summary>With nothing in its hands a unit reaches as far as its arms.</summary>
     public void ResetAttackVariables(SOUnitData unit)
     {
-        attackRange = unit.attackRange;
-        hitRange = unit.attackHitRange;
+        attackRange = unit.attackRange * _size;
+        hitRange = unit.attackHitRange * _size;
         attackAngle = unit.attackHitAngle;
         attackSensorRange = unit.attackSensorRange;
         knockbackPower = unit.attackKnockbackPower;
@@ -134,6 +144,8 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
         (attackRange, hitRange, attackSensorRange, attackCastTime) = attack.overrideAttackParams
             ? (attack.attackRange, attack.attackHitRange, attack.attackSensorRange, attack.attackCastTime)
             : (unit.attackRange, unit.attackHitRange, unit.attackSensorRange, unit.attackCastTime);
+        attackRange *= _size;
+        hitRange *= _size;
         attackAngle = attack.overrideAttackAngle ? attack.attackAngle : unit.attackHitAngle;
     }
 

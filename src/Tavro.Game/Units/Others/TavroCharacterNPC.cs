@@ -15,7 +15,7 @@ public partial class TavroCharacterNPC : TavroCharacter
     private readonly Routine _stepping = new();
     private Vector3 _lastForwardDirection;
     private SceneObject? _aura;
-    private float _growth = 1;
+    private float _growth = 1, _usualGirth;
 
     /// <summary>Only those who are no enemies are remembered.</summary>
     public TavroSavePlayer.NPCSaveData? npcSaveData { get; private set; }
@@ -84,9 +84,17 @@ public partial class TavroCharacterNPC : TavroCharacter
     /// <summary>Makes it greater than others of its kind, until it is gone. It gives way to nobody.</summary>
     public void Outgrow(Growth growth)
     {
+        bool wasGreat = IsGreat;
         _growth *= growth.Size;
         Object.LocalScale *= growth.Size;
         combatData.Multiply(growth.Health, growth.Strength);
+        combatData.Grow(unitSOData!, growth.Size);
+        if (!IsGreat || wasGreat)
+            return;
+        // In a great one a player would not be seen.
+        var extent = (Figure.Rig.Mesh.Max - Figure.Rig.Mesh.Min) * Object.Scale;
+        _usualGirth = Walker.Girth;
+        Walker.Girth = MathF.Max(_usualGirth, MathF.Min(extent.X, extent.Z) / 2);
     }
 
     protected internal override bool IsGreat => base.IsGreat || _growth > 1;
@@ -94,8 +102,11 @@ public partial class TavroCharacterNPC : TavroCharacter
     /// <summary>Leaves play. Whoever sent it may send another one.</summary>
     public override void Despawn(bool forceDestroy = false)
     {
+        if (_usualGirth > 0)
+            Walker.Girth = _usualGirth;
         Object.LocalScale /= _growth;
         _growth = 1;
+        _usualGirth = 0;
         var sender = spawner;
         spawner = null;
         islandSpecialRegion = null;
