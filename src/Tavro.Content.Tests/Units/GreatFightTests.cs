@@ -43,6 +43,7 @@ public class GreatFightTests
     [InlineData("monster_giantTurtleSoldier")]
     [InlineData("boss_greed")]
     [InlineData("monster_chompy", 2)]
+    [InlineData("boss_crystalGuardian", 2)]
     [InlineData("boss_greed", 2)]
     public void Somebody_who_is_no_master_wins_in_three_minutes(string foe, int players = 1)
     {
@@ -58,8 +59,11 @@ public class GreatFightTests
     [InlineData("boss_crystalGuardian")]
     [InlineData("monster_giantTurtleSoldier")]
     [InlineData("boss_greed")]
-    public void Whoever_only_stands_there_and_strikes_falls(string foe) =>
-        Assert.StartsWith("fell", Play(Array.Find(_fights, fight => fight.Foe == foe)!, players: 1, seed: 1, looksOut: false));
+    [InlineData("monster_chompy", 2)]
+    [InlineData("boss_crystalGuardian", 2)]
+    [InlineData("boss_greed", 2)]
+    public void Whoever_only_stands_there_and_strikes_falls(string foe, int players = 1) =>
+        Assert.StartsWith("fell", Play(Array.Find(_fights, fight => fight.Foe == foe)!, players, seed: 1, looksOut: false));
 
     private static string Play(Great fight, int players, int seed, bool looksOut)
     {

@@ -12,6 +12,9 @@ public partial class TavroCharacterNPC : TavroCharacter
 
     private const float StepsRoundBy = 6;
 
+    /// <summary>Of a great one, so many times as much.</summary>
+    private const float HealthAgainstTwo = 2;
+
     private readonly Routine _stepping = new();
     private Vector3 _lastForwardDirection;
     private SceneObject? _aura;
@@ -57,7 +60,10 @@ public partial class TavroCharacterNPC : TavroCharacter
         if (unitSOData == null)
             return;
         if (isBossEnemy)
+        {
             _aura ??= TavroVFXResources.Begin("boss_aura", Object);
+            FaceAll();
+        }
         if (!isEnemy && TavroUserData.GetSelectedPlayerData() is { } save)
             npcSaveData = save.GetNPCSaveData(unitSOData.id) ?? save.AddNewNPC(unitSOData.id, "");
         if (unitSOData is { needWeaponToAttack: true, weaponItemData: { } weapon })
@@ -91,10 +97,18 @@ public partial class TavroCharacterNPC : TavroCharacter
         combatData.Grow(unitSOData!, growth.Size);
         if (!IsGreat || wasGreat)
             return;
+        FaceAll();
         // In a great one a player would not be seen.
         var extent = (Figure.Rig.Mesh.Max - Figure.Rig.Mesh.Min) * Object.Scale;
         _usualGirth = Walker.Girth;
         Walker.Girth = MathF.Max(_usualGirth, MathF.Min(extent.X, extent.Z) / 2);
+    }
+
+    /// <summary>Two strike twice as often. So the fight is no shorter than against one, and they too have to look at the ground.</summary>
+    private void FaceAll()
+    {
+        if (TavroGameData.TOTAL_PLAYER > 1)
+            combatData.Multiply(HealthAgainstTwo, 1);
     }
 
     protected internal override bool IsGreat => base.IsGreat || _growth > 1;
