@@ -33,6 +33,25 @@ public class FramingTests
         }
     }
 
+    /// <summary>In the picture if he lies near enough, and always in his bar.</summary>
+    [Theory]
+    [InlineData(12, true)]
+    [InlineData(30, false)]
+    public void Of_a_fallen_partner_both_see_how_soon_he_gets_up(float away, bool isInPicture)
+    {
+        using var me = new Player(players: 2).Begin();
+        Player.Avatar.Teleport(new(2, 0, 14));
+        var partner = TavroPlayerController.core!.players[1].character!;
+        partner.Teleport(new(2, 0, 14 - away));
+        partner.GetDamage(new(500));
+        me.Game.Run(10);
+        me.Game.Draw();
+        var cameras = GameLoop.Current.Cameras;
+        bool isSeen = cameras.Main.Project(partner.Object.Position, cameras.Aspect, out var place) && place is { X: > 0 and < 1, Y: > 0 and < 1 };
+        Assert.Equal(isInPicture, isSeen);
+        Assert.Contains(me.Widgets.OfType<Label>(), static label => label.Text is "20" or "21");
+    }
+
     [Theory]
     [InlineData("pawVillage", -22, 23, 0, 0, 4 / 3f)]
     [InlineData("upriverField", 2, 2, -6, 12, 16 / 9f)]      // one of them looks at the teapot

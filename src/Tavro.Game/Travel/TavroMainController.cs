@@ -6,7 +6,7 @@ namespace Tavro.Game;
 /// <summary>The hub of the running game: it brings the players in, gives and takes items, follows them with the camera, and sends them to bed.</summary>
 public sealed partial class TavroMainController : TavroCore<TavroMainController>
 {
-    private const float CheckDelay = 0.25f, BehindPartner = 3.5f, Alone = 12, KeepEvery = 60;
+    private const float CheckDelay = 0.25f, BehindPartner = 3.5f, Alone = 12, InOnePicture = 16, KeepEvery = 60;
 
     private readonly Routine _following = new(), _keeping = new();
 
@@ -71,7 +71,9 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
 
     public void ShakeCamera(float shakeDuration = 0.5f) => TavroCameraOrbitImproved.Shake(shakeDuration);
 
-    /// <summary>Looks at whoever is on his feet, and lets nobody fall behind. A story is the first player's.</summary>
+    /// <summary>
+    /// Looks at whoever is on his feet, and at a partner who lies near him; lets nobody fall behind. A story is the first player's.
+    /// </summary>
     private IEnumerator<Wait> IEFollowPlayers()
     {
         while (true)
@@ -84,11 +86,12 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
                 continue;
             }
             bool isFirstUp = IsUp(first), isSecondUp = IsUp(second);
+            var way = (first.Object.Position - second.Object.Position) with { Y = 0 };
+            bool areTogether = isFirstUp == isSecondUp || !first.IsHidden && !second.IsHidden && way.Length() < InOnePicture;
             gameCamera.SetCameraPlayer(isStory ? CameraPlayer.FirstPlayer
-                : isFirstUp == isSecondUp ? CameraPlayer.Base
+                : areTogether ? CameraPlayer.Base
                 : isFirstUp ? CameraPlayer.FirstPlayer
                 : CameraPlayer.SecondPlayer, 1);
-            var way = (first.Object.Position - second.Object.Position) with { Y = 0 };
             if (isFirstUp && isSecondUp && way.LengthSquared() > SOGameConfig.core.MAX_2NDPLAYER_DISTANCE)
                 Teleport2ndPlayerTo1stPlayer();
         }

@@ -142,7 +142,10 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         if (player.character is not { } character)
             return;
         var data = character.combatData;
-        UpdateHealth(data.currentHealth, data.GetAttributeValue(TGC.UnitAttributes.Health));
+        if (character.Revival > 0)
+            UpdateRevival(character.Revival);
+        else
+            UpdateHealth(data.currentHealth, data.GetAttributeValue(TGC.UnitAttributes.Health));
         _mana.UpdateValue(data.currentMana, data.GetAttributeValue(TGC.UnitAttributes.Mana));
         float breath = data.GetAttributeValue(TGC.UnitAttributes.Stamina);
         _stamina.Value = Part(data.currentStamina, breath);
@@ -158,6 +161,14 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         _health.Value = Part(health, most);
         _healthText.Set($"{MathF.Truncate(health):F0}/{MathF.Truncate(most):F0}");
         TavroHPBar.Dye(_health, _bands);
+    }
+
+    /// <summary>Whoever lies there may not be in the picture: here he always sees in how many seconds he gets up.</summary>
+    private void UpdateRevival(float passed)
+    {
+        _health.Value = passed;
+        _healthText.Set($"{MathF.Ceiling((1 - passed) * SOGameConfig.core.RESURRECTION_TIME):F0}");
+        (_health.Top, _health.Bottom) = (Theme.Honey, Theme.HoneyDeep);
     }
 
     /// <summary>Shows his things and his name anew, because one of them has changed.</summary>
