@@ -138,20 +138,25 @@ public class ChapterFourTests
             Player.Save.Story.SetEventSelfSwitch(scene, (int)Switch_B);
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_A2);
         Player.Save.currentDay = 20;
+        Assert.Equal("dailyClaim_1", Sign());
         Talk();
         Assert.True(Player.Save.IsObjectiveState("dailyClaim_1", TGC.ObjectiveState.InProgress));
-        Player.Save.Items.GetNewItemData("P_0", Item("oddSock"), 3);
+        Player.Give("oddSock", 3);
+        Assert.Equal("Almost done : Wren", TavroUIQuestItem.GetAim(Player.Save.GetObjectiveProgressSaveData("dailyClaim_1")!));
         Talk();
+        Assert.Null(Sign());
         Assert.Equal((0, 3), (me.Count("oddSock"), me.Count("claimStub")));
         Talk();      // one a day
         Assert.False(Player.Save.IsObjectiveState("dailyClaim_2", TGC.ObjectiveState.InProgress));
         Assert.DoesNotContain(Player.Save.Mail.allMailSaveData, IsThanks);
         Player.Save.currentDay++;
+        Assert.Equal("dailyClaim_2", Sign());
         me.GoTo("thunderbunnFarm", "bed_porch");
         Assert.Equal("They're back. We've moved the washing machine into another room.", StoryMail.GetText(Assert.Single(Player.Save.Mail.allMailSaveData, IsThanks)));
         Talk();
         Assert.True(Player.Save.IsObjectiveState("dailyClaim_2", TGC.ObjectiveState.InProgress));
 
+        static string? Sign() => TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(SOGameDatabase.core.GetUnitData("npc_wren")!)?.id;
         static bool IsThanks(TavroSavePlayer.MailSaveData mail) => mail.id.StartsWith("mail_claim", StringComparison.Ordinal);
 
         void Talk()

@@ -69,6 +69,21 @@ internal static class DailyClaims
     private static bool IsTurnOf(int kind) => Sent % _claims.Length == kind;
     private static int LetterOf(int claim, int kind) => claim / _claims.Length % _claims[kind].Letters.Length;
 
+    /// <summary>A sign hangs over her head while a letter waits, until players have had one of each kind, and whenever all is found.</summary>
+    public static IEnumerable<TavroNPCQuestAvailabilityData> Offers(DataBook book)
+    {
+        SOObjectiveData? last = null;
+        foreach (var (quest, _, _) in _claims)
+        {
+            yield return new()
+            {
+                questData = book.Objective(quest), targetEventID = "Office", targetEventSelfSwitch = Switch_B,
+                objectiveStateData = last == null ? [] : [new() { objectiveData = last, state = TGC.ObjectiveState.Done, dayOffset = 1 }],
+            };
+            last = book.Objective(quest);
+        }
+    }
+
     public static IEnumerable<Topic> Topics()
     {
         foreach (var (kind, (quest, item, letters)) in _claims.Index())

@@ -19,8 +19,12 @@ internal static class Errands
     /// <summary>Tells everybody what he has to ask, and when.</summary>
     public static void Add(DataBook book) => book.Link(() =>
     {
-        foreach (var giver in All().GroupBy(errand => errand.Giver))
+        (string Giver, TavroNPCQuestAvailabilityData Offer)[] offers =
+        [
+            .. All().Select(errand => (errand.Giver, errand.Availability(book))), .. DailyClaims.Offers(book).Select(static claim => (Cast.Wren, claim)),
+        ];
+        foreach (var giver in offers.GroupBy(static row => row.Giver, static row => row.Offer))
             if (book.Unit(giver.Key) is { } unit)
-                unit.questAvailabilityData = new() { npcData = unit, availabilityData = [.. giver.Select(errand => errand.Availability(book))] };
+                unit.questAvailabilityData = new() { npcData = unit, availabilityData = [.. giver] };
     });
 }
