@@ -109,14 +109,18 @@ public class ChapterFourTests
         TavroGameFlow.BackToTitleScreen();
         me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin();
         me.Until(static () => TavroGameCreditsMgr.core is { IsActive: true });
+        int day = Player.Save.currentDay;
         me.Game.Keys.Set("Tab", 1);
         me.Game.Run(3.2);
         me.Game.Keys.Set("Tab", 0);
-        me.Until(static () => IsHere() && TavroIslandManager.core?.currentIslandSOData?.id == "thunderbunnFarm");
-        Assert.True(Now.Is(Switch_A2) && TavroMainController.core!.IsGameStaticUIShown);
+        Assert.False(TavroMainController.core!.IsGameStaticUIShown);      // nothing comes up while it gets dark
+        me.Until(() => Player.Save.currentDay > day && IsHere() && TavroIslandManager.core?.currentIslandSOData?.id == "thunderbunnFarm");
+        Assert.True(Now.Is(Switch_A2));
         // The scene of that morning has them to itself.
         me.Until(static () => Now.HasHappened("Keeper")).Game.Run(3);
         Assert.True(TavroGameEventMgr.core is { IsPlaying: true } && !Player.Avatar.isEnabled);
+        me.Listen(static () => true);
+        Assert.True(TavroMainController.core!.IsGameStaticUIShown && Player.Avatar.isEnabled);
     }
 
     [Fact]

@@ -141,6 +141,8 @@ internal static class Epilogue
             Enabled = false;
             Get<Flowchart>().Execute(Over);
             TavroGameCreditsMgr.core?.Deactivate();
+            // The scene has given everything back. Nothing comes up any more while it gets dark.
+            TavroMainController.core?.HideGameStaticUI();
             TavroGameData.CurrentTeleportToHomeType = TGC.TeleportToHomeType.Sleep;
             TavroUIDayAndNightTime.core?.Pause();
             WayHome.Active = true;
