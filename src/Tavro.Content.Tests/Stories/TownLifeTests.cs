@@ -157,10 +157,16 @@ public class TownLifeTests
         me.Game.Run(0.5);
         me.MustRead("Mossy 15/15");
         me.MustRead("General Tilly pays for them at the fort");
+        me.Game.Run(2);
+        Assert.True(IsSignShown());
         Talk(me, Cast.Tilly);
         Assert.Equal(8, me.Count("claimStub"));
+        me.Game.Run(2);
+        Assert.False(IsSignShown());
         Talk(me, Cast.Tilly);
         Assert.Equal(8, me.Count("claimStub"));
+
+        static bool IsSignShown() => GameLoop.Current.Scenes.Find(Cast.Tilly)!.Find<TavroQuestIndicator>()!.Root.Children[0].Active;
     }
 
     private static TavroCharacterNPC? Mossy =>

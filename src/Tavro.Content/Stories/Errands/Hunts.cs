@@ -34,6 +34,9 @@ internal static class Hunts
     private static TavroQuestHunterItemData? Wanted(string stray) => SOGameDatabase.core.GetQuestHunterData(Board)?.GetQuestHunterItemData(stray);
     private static bool IsEarned(string stray) => !IsPaid(stray) && Wanted(stray) is { } wanted && Caught(stray) >= wanted.count;
 
+    /// <summary>A sign over her head tells of it.</summary>
+    public static bool IsOwedBy(string villager) => villager == Tilly && IsOpen && Array.Exists(_all, static hunt => IsEarned(hunt.Stray));
+
     /// <summary>Those that are still wanted.</summary>
     public static IEnumerable<string[]> Notices() =>
         IsOpen ? _all.Where(static hunt => !IsPaid(hunt.Stray)).Select(static hunt => (string[])[hunt.Wanted, hunt.Why]) : [];

@@ -58,8 +58,11 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
     private (TGC.ObjectiveState, bool)? FindWish()
     {
         if (Find<TavroCharacter>()?.unitSOData is not { } unit || TavroUserData.GetSelectedPlayerData() is not { } save
-            || save.Story.GetGlobalSwitchSaveData(SOGameConfig.core.GAME_EVENT_GLOBALSWITCH).isON
-            || (FindVisit(save, unit) ?? TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(unit)) is not { } quest)
+            || save.Story.GetGlobalSwitchSaveData(SOGameConfig.core.GAME_EVENT_GLOBALSWITCH).isON)
+            return null;
+        if (TavroGameEventMgr.core?.OwesPlayers(unit.id) == true)
+            return (TGC.ObjectiveState.Completed, false);
+        if ((FindVisit(save, unit) ?? TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(unit)) is not { } quest)
             return null;
         var state = save.GetObjectiveSaveDataState(quest.id);
         return !IsSentTo(quest, unit) ? (state, quest.isMainQuest)
