@@ -72,9 +72,13 @@ public sealed partial class SOItemData
         if (IsSeed())
         {
             text.Append($"\n{Note}{Translate("Misc/HarvestIn")} {Number(seedData?.harvestTime ?? 0)} {Translate("General/days")}{End}");
-            if (seedData?.loot is { } harvest)
+            var harvest = seedData?.loot;
+            if (harvest != null)
                 text.Append($" · {Good}{harvest.quantity} ×{End} {ContentName(harvest.item)}");
             text.Append('\n');
+            // Who has sold some knows what a field of them will bring.
+            if (harvest?.item is { HasBeenSold: true } crop)
+                crop.AddPrice(text, $"{harvest.quantity} × ");
         }
         else if (IsFarmingTool() && toolDimension.X * toolDimension.Y is > 1 and var spots)
             text.Append($"{Translate("General/Area")} : {Number(spots)}\n");
@@ -139,13 +143,22 @@ public sealed partial class SOItemData
             return;
         if (!canBeSold)
             text.Append($"<color=red>{Translate("Misc/ItemCantBeSold")}{End}\n");
-        else if (TavroUserData.GetSelectedPlayerData()?.Counts.GetSoldItemSaveData(id)?.count >= 1)
+        else if (HasBeenSold)
         {
-            string price = TavroMath.PrettifyNumbers(SellValue.ToString(CultureInfo.InvariantCulture));
-            text.Append($"{Translate("Misc/SellPrice")} : <color=orange>{price} {Translate($"Items/{SOGameConfig.core.pawCoin?.id}")}{End}\n\n");
+            AddPrice(text);
+            text.Append('\n');
         }
         if (!canBeDropped)
             text.Append($"<color=red>{Translate("Misc/ItemCantBeDropped")}{End}\n");
+    }
+
+    /// <summary>What it brings is known from then on.</summary>
+    private bool HasBeenSold => TavroUserData.GetSelectedPlayerData()?.Counts.GetSoldItemSaveData(id)?.count >= 1;
+
+    private void AddPrice(StringBuilder text, string count = "")
+    {
+        string price = TavroMath.PrettifyNumbers(SellValue.ToString(CultureInfo.InvariantCulture));
+        text.Append($"{Translate("Misc/SellPrice")} : <color=orange>{count}{price} {Translate($"Items/{SOGameConfig.core.pawCoin?.id}")}{End}\n");
     }
 
     /// <summary>Half of its price: 7 gives 4, 5 gives 2.</summary>
