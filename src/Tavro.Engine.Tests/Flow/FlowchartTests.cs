@@ -68,6 +68,18 @@ public class FlowchartTests
     }
 
     [Fact]
+    public void A_line_knows_what_comes_after_it_beyond_its_block()
+    {
+        using var stage = new Stage();
+        var (last, question) = (new Hold(stage), new Hold(stage));
+        var story = Show(new Flowchart("test") { ["Talk"] = [new Call("Offer"), new Call("Question")], ["Offer"] = [last], ["Question"] = [question] });
+        story.Execute("Talk");
+        Assert.Same(question, last.Entries.Single().Next);
+        last.Entries[0].Continue();
+        Assert.Null(question.Entries.Single().Next);
+    }
+
+    [Fact]
     public void A_late_continue_into_a_stopped_or_restarted_block_is_ignored()
     {
         using var stage = new Stage();

@@ -12,6 +12,7 @@ public sealed class Block
 
     private readonly Routine _routine = new();
     private Action? _done;
+    private Block? _caller;
     private int _at, _goTo;
     private bool _isStepping;
 
@@ -82,11 +83,13 @@ public sealed class Block
         }
     }
 
-    internal void Start(Action? done)
+    /// <param name="caller">The one that waits for it.</param>
+    internal void Start(Action? done, Block? caller = null)
     {
         Stop();
         IsRunning = true;
         _done = done;
+        _caller = caller;
         GoTo(0);
     }
 
@@ -103,7 +106,13 @@ public sealed class Block
 
     internal void Continue() => GoTo(Lines[_at].Next);
 
-    internal Command? Following => Lines.ElementAtOrDefault(Lines[_at].Next)?.Command;
+    /// <summary>What comes next, also when that is behind the call of this block.</summary>
+    internal Command? Following => NextLine ?? _caller?.NextLine;
+
+    /// <summary>Of a block that is called it is the first line.</summary>
+    private Command? NextLine => Lines.ElementAtOrDefault(Lines[_at].Next)?.Command is var next && next is Call { IsWaiting: true } call
+        ? Flowchart.Find(call.Block)?.Commands.FirstOrDefault()
+        : next;
 
     /// <summary>False for the name of another block. A story that goes in circles takes at least a step for each round.</summary>
     internal bool Repeat(string block)

@@ -80,6 +80,9 @@ public readonly struct Entry
             _block.Continue();
     }
 
+    /// <summary>Goes on when that block has ended. False when there is none of this name.</summary>
+    internal bool Call(string block) => _block.Flowchart.Execute(block, Continue, _block);
+
     /// <summary>From the first line again. Whoever waits for the block goes on waiting.</summary>
     internal bool Repeat(string block) => IsCurrent && _block.Repeat(block);
 

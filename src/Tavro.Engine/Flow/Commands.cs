@@ -20,7 +20,7 @@ public sealed class Call(string block, bool waits = true) : Command
     {
         if (entry.Repeat(block))
             return;
-        bool isFound = Flowchart.Execute(block, waits ? entry.Continue : null);
+        bool isFound = waits ? entry.Call(block) : Flowchart.Execute(block);
         if (!waits || !isFound)
             entry.Continue();
     }

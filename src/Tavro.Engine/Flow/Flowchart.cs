@@ -35,14 +35,16 @@ public sealed class Flowchart(string localizationId) : Component, IEnumerable<Bl
 
     /// <summary>Begins a block, from its start if it is running already. False when there is none of this name.</summary>
     /// <param name="done">Called when it has come to its end, not when it is stopped.</param>
-    public bool Execute(string block, Action? done = null)
+    public bool Execute(string block, Action? done = null) => Execute(block, done, caller: null);
+
+    internal bool Execute(string block, Action? done, Block? caller)
     {
         if (Find(block) is not { } found)
         {
             Log.Error($"The story '{Name}' has no block '{block}'.");
             return false;
         }
-        found.Start(done);
+        found.Start(done, caller);
         return true;
     }
 
