@@ -22,13 +22,13 @@ internal static class TheBook
     private const string Inkwell = "inkwell";
     private const string Coats = "coats";
     private const string Mop = "rare_mop", AtFeet = "mop_library";
-    private const float Size = 0.9f, Carried = 0.6f, Finger = 0.14f, Gap = 0.8f;
+    private const float Size = 0.9f, Carried = 0.6f, Finger = 0.14f, Gap = 1;
 
     public static SceneObject Places() => new("places of the book")
     {
         Children =
         {
-            Marks(Town, (AtOffice, 44.8f, 50.6f), ("in_wardrobe", 44.5f, 52.7f), ("beside_parcel", 44, 52),
+            Marks(Town, (AtOffice, 44.8f, 50.6f), ("in_wardrobe", 44.62f, 52.7f), ("beside_parcel", 44, 52),
                 ("wren_parcel", 46.2f, 51.7f), ("before_office", 42.7f, 51.1f), ("before_office_too", 46.9f, 50.6f)),
             Marks(Town, (AtLibrary, 32, 51.8f), (AtInkwell, 31.1f, 51.6f), (AtFeet, 32.9f, 52.2f), ("quill_book", 31, 53),
                 ("before_library", 33.1f, 52.8f), ("before_library_too", 33.9f, 51.9f)),
