@@ -73,7 +73,7 @@ public sealed class MoonDust(Vector3 colour) : TavroWeatherEffect
     public override void Draw(Brush brush)
     {
         float dark = Math.Clamp((GameLoop.Current.Scenery.Sky.Lamps - 0.9f) * 4, 0, 1) * Strength;
-        if (dark <= 0)
+        if (dark <= 0 || Roof.IsOver(brush.View.Target))
             return;
         brush.Shine = true;
         for (int i = 0; i < Count; i++)
@@ -87,6 +87,18 @@ public sealed class MoonDust(Vector3 colour) : TavroWeatherEffect
             brush.Glow(place, 0.045f, Ink.Mix(colour, Vector3.One, 0.7f), alpha, 0.5f);
         }
     }
+}
+
+/// <summary>On a room that a scene has built out at sea: what falls or drifts over the island does not come in.</summary>
+public sealed class Roof : Component
+{
+    private const float Reach = 14;
+
+    private static Roof? _latest;
+
+    public static bool IsOver(Vector3 place) => _latest.Live() is { } roof && Vector3.Distance(roof.Object.Position, place) < Reach;
+
+    protected override void OnEnable() => _latest = this;
 }
 
 /// <summary>Metal in the gravel flashes as the light finds it.</summary>
@@ -128,6 +140,8 @@ public sealed class Drifting(params Vector3[] colours) : Effect
     public override void Draw(Brush brush)
     {
         var target = brush.View.Target;
+        if (Roof.IsOver(target))
+            return;
         // They have no light of their own: seen from the side, a white one would be a bright sliver at night.
         var sky = GameLoop.Current.Scenery.Sky;
         var light = Vector3.SquareRoot(Vector3.Min(Vector3.One, sky.Sun * 0.75f + sky.Zenith * 1.25f));

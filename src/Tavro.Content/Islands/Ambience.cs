@@ -80,9 +80,10 @@ public sealed class WeatherAndNight : Effect
     public override void Draw(Brush brush)
     {
         var scenery = GameLoop.Current.Scenery;
-        if (IsWinter)
+        bool isUnderRoof = IsIndoor || Roof.IsOver(brush.View.Target);
+        if (IsWinter && !isUnderRoof)
             DrawSnow(brush, scenery.Sky.Wet);
-        else if (scenery.Sky.Wet > 0.05f && !IsIndoor)
+        else if (scenery.Sky.Wet > 0.05f && !isUnderRoof)
             DrawRain(brush, scenery.Sky.Wet);
         if (scenery.Sky.Lamps <= 0)
             return;
@@ -94,7 +95,7 @@ public sealed class WeatherAndNight : Effect
             brush.Glow(lamp.Object.Position, lamp.Reach * 0.24f, lamp.Colour, 0.24f * scenery.Sky.Lamps);
             brush.Glow(lamp.Object.Position, lamp.Reach * 0.09f, lamp.Colour, 0.3f * scenery.Sky.Lamps);
         }
-        if (scenery.Sky.Lamps > 0.9f && !IsIndoor && !IsWinter)
+        if (scenery.Sky.Lamps > 0.9f && !isUnderRoof && !IsWinter)
             DrawFireflies(brush);
     }
 

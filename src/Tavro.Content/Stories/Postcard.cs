@@ -221,6 +221,7 @@ internal sealed partial record Postcard(string Name, float Distance, Func<SceneO
                 boards.Box(-7.7f + i * 0.7f, -0.1f, 0.8f, 0.68f, 0.2f, 7.2f, boards.Vary(floor, 0.06f), 0.02f);
             return boards;
         }, 0, 0);
+        room.Components.Add(new Roof());
         room.Children.Add(Thing($"Card wall {high}", () => Rooms.Wall(wide, high), 0, back));
         if (paper == default)
             return room;
