@@ -176,8 +176,9 @@ public class StoryMachineTests
         }
         me.Game.Run(1);
         Assert.Equal(
-            (false, true, true, false),
-            (Events.IsPlaying, Player.Avatar.isEnabled, TavroMainController.core!.IsGameStaticUIShown, TavroCinematicMgr.core!.HasBars));
+            (false, true, true, false, 0f),
+            (Events.IsPlaying, Player.Avatar.isEnabled, TavroMainController.core!.IsGameStaticUIShown, TavroCinematicMgr.core!.HasBars,
+                TavroCinematicMgr.core.Skip.Alpha));
     }
 
     [Fact]

@@ -183,6 +183,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     {
         currentExecutedBlock = null;
         _IsPlaying = false;
+        DeactivateSkipEvent();
         _peace = PeaceAfter;
         _clock.Stop();
         if (resumeTime)
