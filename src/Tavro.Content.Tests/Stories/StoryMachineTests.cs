@@ -156,7 +156,11 @@ public class StoryMachineTests
         Command last = how == "forgets to give back" ? new Pause(1) : new Pause(100);
         var story = Tell(new Flowchart("test")
         {
-            ["Scene"] = [new TavroFlow_ActivateEvent(), new TavroFlow_ActivateBlackBarDialogue(), new TavroFlow_ActivateSkipEvent(), last],
+            ["Scene"] =
+            [
+                new TavroFlow_ActivateEvent(), new TavroFlow_ActivateBlackBarDialogue(), new TavroFlow_ActivateSkipEvent(),
+                new TavroFlow_CameraLockTransition { locked = true }, last,
+            ],
         });
         Play(story);
         me.Game.Run(0.8);
@@ -175,6 +179,7 @@ public class StoryMachineTests
             me.Game.Keys.Set("Tab", 0);
         }
         me.Game.Run(1);
+        Assert.False(TavroLoadingScreenController.core!.IsFadeOutLocked);
         Assert.Equal(
             (false, true, true, false, 0f),
             (Events.IsPlaying, Player.Avatar.isEnabled, TavroMainController.core!.IsGameStaticUIShown, TavroCinematicMgr.core!.HasBars,

@@ -68,8 +68,13 @@ public sealed partial class TavroGameEventMgr
     private static void RestorePicture()
     {
         TavroWorldNews.SceneBrokenOff.Raise();
-        if (TavroLoadingScreenController.core is { IsLoading: false, screenOverlay: { IsCovered: true } overlay })
-            overlay.FadeOutOverlay(new(0.5f, FinishDelay: 0));
+        if (TavroLoadingScreenController.core is { IsLoading: false } screen)
+        {
+            if (screen.IsFadeOutLocked)
+                screen.LockFadeOutTransition(locked: false, fullFadeIn: false);      // or nobody would see the next island
+            if (screen.screenOverlay.IsCovered)
+                screen.screenOverlay.FadeOutOverlay(new(0.5f, FinishDelay: 0));
+        }
         TavroCameraOrbitImproved.core?.SwitchCamRigDefaultCamera(1);
         TavroFlow_PlayCueVoice.StopLast();
         TavroUIDayAndNightTime.core?.UseSky(null);
