@@ -105,6 +105,23 @@ public class ClockTests
     }
 
     [Fact]
+    public void Nobody_is_sent_to_bed_while_he_still_looks_into_his_bag()
+    {
+        using var me = new Player(players: 2).Begin();
+        var partner = TavroPlayerController.core!.players[1];
+        foreach (bool isReading in (bool[])[true, false])
+        {
+            if (isReading)
+                partner.SetActivePlayerMenu(TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_core);
+            else
+                partner.CloseMenu();
+            me.Game.Run(0.5);
+            me.Use("bed_porch").Game.Run(0.3);
+            Assert.Equal((isReading, !isReading), (partner.HasActiveMenu, TavroDialogController.core!.IsActive));
+        }
+    }
+
+    [Fact]
     public void A_night_that_falls_while_the_picture_is_covered_is_there_at_once()
     {
         using var me = new Player().Begin();

@@ -29,8 +29,8 @@ public class HardCaseTests
         ["a story sends them home while they travel"] = (1, 2, static me => { Go("pawVillage"); me.Game.Run(0.1); TavroMainController.core!.TeleportToHome(TGC.TeleportToHomeType.Event, delay: 0); }),
         ["pause as the portal takes them"] = (1, 1, static me => { me.Press("OpenPauseMenu"); Go("pawVillage"); }),
         ["pause in death"] = (1, 2, static me => { Kill(0); me.Game.Run(0.5); me.Press("OpenPauseMenu").Game.Run(3); me.Press("BackClose"); }),
-        ["bag open when the partner goes to bed"] =
-            (2, 2, static me => { Players.players[1].SetActivePlayerMenu<TavroMenuGameCore>(); me.Game.Run(0.3); me.Use("bed_porch").Press("Select"); }),
+        ["bag opened as the partner goes to bed"] =
+            (2, 2, static me => { me.Use("bed_porch").Game.Run(0.3); Players.players[1].SetActivePlayerMenu<TavroMenuGameCore>(); me.Press("Select"); }),
     };
 
     public static TheoryData<string> Cases => [.. _cases.Keys];

@@ -13,10 +13,12 @@ public sealed class TavroInteractableSpawnedObjectBed : TavroInteractableObject
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) =>
         [new("Sleep", LieDown) { IsForFirst = true }, .. ReadNote(key: 1)];
 
-    /// <summary>The story may have a night of its own for it.</summary>
+    /// <summary>Nobody is sent to bed out of a shop. The story may have a night of its own for it.</summary>
     private void LieDown(TavroPlayer player)
     {
-        if (!TavroIslandGameEvents.Play(Object.Name, player))
+        if (TavroPlayerController.core is { PlayerHasActiveMenu: true })
+            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+        else if (!TavroIslandGameEvents.Play(Object.Name, player))
             TavroMainController.core?.PlayerShowSleepConfirmation(this);
     }
 }
