@@ -104,6 +104,23 @@ public class WildGroundTests
     }
 
     [Fact]
+    public void Nobody_comes_back_into_a_tree()
+    {
+        using var me = new Player().Begin();
+        var wild = Player.World.Areas.First(static area => area.Definition == "area_farmWild");
+        for (int visit = 0; visit < 6; visit++)
+        {
+            foreach (var plant in Player.World.Objects.OfType<TavroInteractableObjectVegetation>().ToList())
+                Player.World.RemoveIslandInteractableObject(plant);
+            me.Game.Run(0.1);
+            me.StandAt(new((wild.Min.X + wild.Max.X) / 2, 1, (wild.Min.Y + wild.Max.Y) / 2), Vector3.UnitZ);
+            Player.Save.Islands.GetIslandStructureAreaData("area_farmWild")!.lastModifiedDay -= 800;
+            me.ComeBack().Game.Run(0.2);
+            Assert.False(Player.World.IsOccupied(Player.Avatar.Object.Position));
+        }
+    }
+
+    [Fact]
     public void Wild_ground_is_grown_over_when_a_game_begins_and_grows_on()
     {
         using var me = new Player().Begin();

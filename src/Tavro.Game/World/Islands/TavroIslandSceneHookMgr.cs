@@ -20,13 +20,13 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
         if (TavroMainController.core is not { } main)
             return;
         TavroWorldMgr.core?.Activate(arrival.Island);
-        // After what they have built: nobody is put into his own fence.
+        foreach (var area in TavroWorldMgr.core?.Areas ?? [])
+            area.Activate();
+        // After what they have built, and what has grown: nobody is put into his own fence, or into a tree.
         if (dungeon == null)
             TavroPlayerController.core?.SpawnAllPlayers(arrival);
         main.InitializeSceneCamera(arrival.Island);
         TavroGameGlobalEventMgr.core?.CheckAndExecuteAllGlobalGameEvent();
-        foreach (var area in TavroWorldMgr.core?.Areas ?? [])
-            area.Activate();
         TavroIslandSpawnerMgr.core?.Activate();
         if (arrival.Island.showMapDisplayName && arrival.Island.islandType != TGC.IslandType.Dungeon)
             main.DisplayIslandName(arrival.Island);
