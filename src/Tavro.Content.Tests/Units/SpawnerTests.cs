@@ -41,6 +41,16 @@ public class SpawnerTests
     }
 
     [Fact]
+    public void Who_waits_for_the_night_meets_those_who_are_out_only_then()
+    {
+        using var me = On("upriverField");
+        me.Game.Run(3);
+        Assert.Empty(Spawner("sp_reach_cuffy").spawnedObjects);
+        Player.Clock.JumpTime(TGC.TimeEvent.Dusk);
+        me.Until(() => Spawner("sp_reach_cuffy").spawnedObjects.Count == 3);
+    }
+
+    [Fact]
     public void Nobody_on_The_Thumb_is_after_whoever_fetches_the_first_honey()
     {
         using var me = new Player().Begin();

@@ -39,7 +39,13 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
     /// <summary>It begins with the island. The others wait until they are called.</summary>
     public bool IsActiveOnLoad { get; init; } = true;
     public bool IsActive { get; private set; }
+
+    /// <summary>It should have begun, and it was not yet time for it: it is asked again when the hour or the weather changes.</summary>
+    public bool IsWaiting { get; private set; }
     public bool IsPaused { get; set; }
+
+    /// <summary>The players stand there and look: nobody comes out of nothing.</summary>
+    private bool _isWatched;
 
     /// <summary>Somebody is near enough for the careful ones to begin.</summary>
     public bool IsSomebodyNear { get; private set; }
@@ -74,12 +80,17 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
             spawnerSaveData = save.Islands.AddIslandSpawnerData(islandSpawnerSOData.id, -1);
         _elapsed = 0;
         spawnedObjectCount = 0;
+        IsWaiting = false;
     }
 
-    /// <summary>False when it may not begin now: then nothing has changed.</summary>
+    /// <summary>False when it may not begin now: then nobody comes.</summary>
     public bool Activate()
     {
-        if (IsActive || !Object.IsActive || IsResting || !IsItsTime())
+        if (IsActive || !Object.IsActive)
+            return false;
+        _isWatched = IsWaiting || islandSpecialRegion != null;
+        IsWaiting = IsResting || !IsItsTime();
+        if (IsWaiting)
             return false;
         IsActive = true;
         if (islandSpawnerSOData.spawnObjectBasedOnDistanceWithPlayer)
@@ -95,6 +106,7 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
     public void Deactivate()
     {
         IsActive = false;
+        IsWaiting = false;
         _looking.Stop();
     }
 
@@ -169,7 +181,7 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
                 GameLoop.Current.Sound.Play(islandSpawnerSOData.spawnCue, place);
             if (islandSpawnerSOData.spawnVFX is { } effect)
                 Pools.Game.Spawn(effect, place + islandSpawnerSOData.spawnVFXOffset);
-            else if (islandSpecialRegion != null && sent.Find<TavroCharacter>() is { } unit)      // the players stand there and look
+            else if (_isWatched && sent.Find<TavroCharacter>() is { } unit)
                 TavroVFXResources.Play(
                     TavroVFXResources.GetSpawnVFX(unit), place, unit.isBossEnemy ? TavroAudioResources.spawnBossCue : TavroAudioResources.spawnMonsterCue);
         }

@@ -7,9 +7,12 @@ public sealed class TavroIslandSpawnerMgr : TavroCore<TavroIslandSpawnerMgr>
 {
     private const float ActivationDelay = 0.65f;
 
-    private readonly Routine _waking = new();
+    private readonly Routine _waking = new(), _wakingLate = new();
 
     public List<TavroIslandSpawner> islandSpawners { get; private set; } = [];
+
+    protected override void OnStart() =>
+        Messages.On<(TGC.TimeEvent, TGC.Weather)>("GM_DayAndNightChange").Add(this, _ => _wakingLate.Start(IEActivateWaiting(), this));
 
     /// <summary>The island is there, and everything on it has its place.</summary>
     public void Activate()
@@ -26,9 +29,19 @@ public sealed class TavroIslandSpawnerMgr : TavroCore<TavroIslandSpawnerMgr>
         ActivateAllSpawner(forceLoad: false, canSpawnInEvent: false);
     }
 
+    /// <summary>Whoever waits on the island for the night meets those who are out only then. Nobody comes into a scene.</summary>
+    private IEnumerator<Wait> IEActivateWaiting()
+    {
+        yield return Wait.Until(static () => TavroGameEventMgr.core is not { KeepsPeace: true });
+        foreach (var spawner in MayCome(canSpawnInEvent: false) ? islandSpawners : [])
+            if (spawner is { IsWaiting: true, IsActiveOnLoad: true })
+                spawner.Activate();
+    }
+
     public void Deactivate()
     {
         _waking.Stop();
+        _wakingLate.Stop();
         DeactivateAllSpawner();
         foreach (var spawner in islandSpawners)
             spawner.DespawnAllObject();
