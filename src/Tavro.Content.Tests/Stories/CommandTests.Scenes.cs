@@ -72,6 +72,7 @@ public sealed partial class CommandTests
             new(new TavroFlow_UIHideInstructionDisplay { instructionDisplayType = TGC.InstructionDisplayType.Dodge },
                 static _ => !IsTaught(TGC.InstructionDisplayType.Dodge)),
             new(new TavroFlow_ShowDamage { target = "trunk", damage = 777, crit = true }, static me => Reads(me, "777")),
+            new(new TavroFlow_ShowDamage { target = "trunk", damage = 555, damageType = TavroWorldNews.Points.High_HP }, static me => Reads(me, "+555")),
             new(new TavroFlow_ShowVFX { baseVfx = "dust", target = "trunk", vfxCue = "story_ting" }, static _ => GameLoop.Current.Scenes.Find("dust") != null),
             new(new TavroFlow_ShowVFX
                 { baseVfx = "splash", startPositionTransform = "trunk", endPositionTransform = "cam", movementSpeed = 60, waitForReachTarget = true },

@@ -94,6 +94,12 @@ public sealed class SaveModelTests : IDisposable
             moved.curAmmunition, moved.upgradeLevel, _save.Items.GetInventoryData("P_0_eq")!.inventoryDisplayId[0],
             _save.Counts.GetOwnedItemSaveData("canTin")!.count));
         Assert.False(_save.Items.PlaceItem("P_0", "can", 1, "P_0_eq", 0));
+        _save.Items.GetNewItemData("P_0", Item("coal"), 5, "coal");
+        _save.Items.GetInventorySaveData("P_0", "coal")!.upgradeLevel = 3;
+        int free = _save.Items.GetFreePlace("P_0");
+        Assert.True(_save.Items.PlaceItem("P_0", "coal", 2, "P_0", free));
+        var part = Bag.GetSaveData(Bag.inventoryDisplayId[free])!;
+        Assert.Equal((2, 3), (part.quantity, part.upgradeLevel));
     }
 
     [Fact]

@@ -30,9 +30,10 @@ public sealed partial class TavroDebugCheatConsole
         ["FillQuest"] = static console =>
         {
             console.SetQuests(
-                TGC.ObjectiveState.InProgress, "macaron_kill_lyme", "droppedBelonging", "packageAlby", "findRelic_1", "worriedGrandfather", "pathToTheNorth_2");
+                TGC.ObjectiveState.InProgress, "macaron_kill_lyme", "droppedBelonging", "packageAlby", "findRelic_1", "worriedGrandfather", "perfectGift",
+                "pathToTheNorth_2");
             console.SetQuests(
-                TGC.ObjectiveState.Completed, "whatSpellbook", "defeatBoss_1", "farmingTrial", "perfectGift", "pathToTheNorth_1", "pathToTheNorth_3");
+                TGC.ObjectiveState.Completed, "whatSpellbook", "defeatBoss_1", "farmingTrial", "pathToTheNorth_1", "pathToTheNorth_3");
         },
         ["CheckQuestBasil"] = static console => console.AfterTheNorth("injuredPerson"),
         ["CheckQuestTimmy"] = static console =>

@@ -9,7 +9,7 @@ namespace Tavro.Game;
 /// </summary>
 public static class TavroWorldNews
 {
-    public enum Points { Damage, Critical, HP, Mana, Gold = 6, Stamina }
+    public enum Points { Damage, Critical, HP, Mana, High_HP, High_Mana, Gold, Stamina }
 
     /// <summary>Somebody or something has lost so much there, or gained it.</summary>
     public static Signal<(float Value, Vector3 Place, Points Kind)> PointsChanged { get; } = new();

@@ -15,6 +15,7 @@ public sealed class TavroDamageMgr : TavroUIBehaviour
     {
         [Points.Damage] = ("", Hex(0xFFF4DC)), [Points.Critical] = ("", Hex(0xFFB13D)),
         [Points.HP] = ("+", Hex(0x9BE06A)), [Points.Mana] = ("+", Hex(0x7CC8F5)),
+        [Points.High_HP] = ("+", Hex(0xC4F58A)), [Points.High_Mana] = ("+", Hex(0xB3E4FF)),
         [Points.Gold] = ("+", Hex(0xFFD668)), [Points.Stamina] = ("+", Hex(0xF8C44E)),
     };
 

@@ -122,7 +122,9 @@ public sealed partial class SavedItems
                 id = NewItemId(),
                 itemSOData = record.itemSOData,
                 quantity = quantity,
+                upgradeLevel = record.upgradeLevel,
                 gradeTier = record.gradeTier,
+                bonusData = [.. record.bonusData],
                 curDurability = record.curDurability,
                 curAmmunition = record.curAmmunition,
             };
