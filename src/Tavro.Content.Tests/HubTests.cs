@@ -72,6 +72,16 @@ public class HubTests
     }
 
     [Fact]
+    public void Nobody_is_called_home_from_an_errand_that_goes_on_where_he_is()
+    {
+        using var me = new Player().Begin();
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("pathToTheNorth_4")!, showNotification: false);      // stamps, from people here and there
+        me.Until(static () => TavroQuestGoal.core!.Target is { Name: "portal_village" });
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("favoriteDessert")!, showNotification: false);       // a pudding, made at home
+        me.Until(static () => TavroQuestGoal.core!.Target == null);
+    }
+
+    [Fact]
     public void The_journal_tells_what_is_wanted_how_far_it_is_and_what_is_done()
     {
         using var me = new Player().Begin();

@@ -74,11 +74,16 @@ public sealed class TavroQuestGoal : TavroUIBehaviour
             {
                 _followed = record;
                 Target = TavroIslandManager.core?.currentIslandSOData is not { } here ? null
-                    : page.FindPlace(aim) is { } island && island != here ? FindWay(here, island)
+                    : page.FindPlace(aim) is { } island && island != here ? page.FindWay(aim) == null && IsBusy(here) ? null : FindWay(here, island)
                     : page.GoalOf(aim) is { Length: > 0 } name ? GameLoop.Current.Scenes.Find(name) : null;
                 return;
             }
     }
+
+    /// <summary>What the story asks for may be done anywhere, and an errand goes on here: nobody need go home for it.</summary>
+    private static bool IsBusy(SOIslandData here) => TavroUserData.GetSelectedPlayerData()?.objectiveProgressSaveData.Exists(record =>
+        record is { state: TGC.ObjectiveState.InProgress, objectiveSOData: { type: TGC.ObjectiveType.Quest, isMainQuest: false } }
+        && (TavroUIQuestItem.GetPlace(record) ?? here) == here) == true;
 
     /// <summary>
     /// Looks for it once. That there is none holds as well, until the players or the errand are elsewhere; a way that is hidden yet is known already.
