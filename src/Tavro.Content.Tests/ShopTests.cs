@@ -133,6 +133,11 @@ public class ShopTests
         var (food, macaron) = At("shop_bakery", "macaron");
         Assert.False(food.Buy(macaron, 1));
         Assert.Equal(gold, Player.Save.totalGold);
+
+        // What is made of the last logs lies where they lay.
+        var (_, fence) = At("station_workbench", "fenceWood");
+        Assert.False(bench.Buy(fence, 1));
+        Assert.True(bench.Buy(fence, me.Count("log")));
     }
 
     [Fact]

@@ -83,7 +83,7 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
     public bool Buy(TavroShopItemData entry, int quantity)
     {
         if (entry.item is not { } item || quantity < 1 || !IsAvailable(entry, quantity)
-            || Save.Items.CheckIfInventoryFullAndShowNotification(player.SaveID, item, quantity))
+            || !MakesRoom(item, quantity) && Save.Items.CheckIfInventoryFullAndShowNotification(player.SaveID, item, quantity))
             return false;
         float health = player.character?.combatData.currentHealth ?? 0;
         bool wearsIt = false;
@@ -99,6 +99,10 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
             character.UpdateHealth(health);
         return true;
     }
+
+    /// <summary>What is used up to the last piece leaves its place in the bag to what is made of it.</summary>
+    private bool MakesRoom(SOItemData item, int quantity) => !TavroGameData.freeShoping
+        && CostsOf(item, quantity).Count(cost => cost.Item.itemType == TGC.ItemType.Default && Held(cost.Item) == cost.Need) >= (item.stackable ? 1 : quantity);
 
     private int Pay(SOItemData item, int quantity, ref bool wearsIt)
     {
