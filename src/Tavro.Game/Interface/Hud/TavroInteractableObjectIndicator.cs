@@ -12,7 +12,8 @@ public sealed class TavroInteractableObjectIndicator : TavroUIOverObject
     private float _untilLook;
 
     protected override float Height => Get<TavroInteractableObject>().PromptHeight + Above;
-    protected override int ScreenOrder => UIKit.WorldOrder - 2;
+    /// <summary>Behind the sign of whoever stands before his shop and has an errand.</summary>
+    protected override int ScreenOrder => UIKit.WorldOrder - 4;
     protected override bool FadesUnderPanels => true;
     protected override Widget MakePlate() => new Row { Skin = Theme.Note, Pad = new(9), Active = false, Children = { _icon } };
 
