@@ -76,10 +76,7 @@ public class FightTests
         Assert.Equal(1, me.Count("potionRed"));
     }
 
-    /// <summary>Neither in one who is great by birth nor in one who has outgrown his kind, and whose blows must reach out from under him.</summary>
-    [Theory]
-    [InlineData("boss_kingGooey", 1)]
-    [InlineData("monster_giantTurtleSoldier", 1.4f)]
+    [Fact]
     public void Of_a_row_of_blows_that_a_scene_breaks_off_nothing_stays()
     {
         using var me = Armed();
@@ -90,7 +87,10 @@ public class FightTests
         Assert.Equal((1, false), (avatar.currentAttackCombo, avatar.Find<Trail>()!.IsEmitting));
     }
 
-    [Fact]
+    /// <summary>Neither in one who is great by birth nor in one who has outgrown his kind, and whose blows must reach out from under him.</summary>
+    [Theory]
+    [InlineData("boss_kingGooey", 1)]
+    [InlineData("monster_giantTurtleSoldier", 1.4f)]
     public void Nobody_stands_in_a_great_stray(string unit, float grown)
     {
         using var me = new Player().Begin();
