@@ -112,6 +112,22 @@ public class FramingTests
     }
 
     [Fact]
+    public void A_bubble_is_as_wide_as_what_is_said()
+    {
+        using var me = new Player().Begin();
+        var speaker = VisitWren(me);
+        me.StandAt(speaker.Position + new Vector3(2, 0, 2), Vector3.UnitX);
+        float WidthOf(string term)
+        {
+            speaker.GetOrAdd<TavroBubbleDialog>().Say(term);
+            me.Game.Run(1);
+            me.Game.Draw();
+            return PlateOf(GameLoop.Current.Terms.Translate(term)).W;
+        }
+        Assert.True(WidthOf("General/Player1Mark") < WidthOf("Notification/YouHaveDied"));
+    }
+
+    [Fact]
     public void Who_speaks_in_a_scene_is_in_the_picture()
     {
         using var me = new Player().Begin();

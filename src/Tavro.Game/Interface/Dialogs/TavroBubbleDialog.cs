@@ -7,13 +7,13 @@ namespace Tavro.Game;
 /// <summary>A bubble over a head.</summary>
 public sealed class TavroBubbleDialog : TavroUIOverObject, ISpeech
 {
-    private const float LettersPerSecond = 38, StaysFor = 4, TipReach = 150;
+    private const float LettersPerSecond = 38, StaysFor = 4, TipReach = 150, Widest = 330, Narrowest = 120;
 
     /// <summary>How far the tip stands out, and how far when it is turned aside about its middle.</summary>
     private const float TipOut = 16, TipAside = 21;
 
     private readonly Routine _saying = new();
-    private readonly Label _text = new("", 23) { Wrap = true, W = 330 }, _name = new("", 19) { Weight = Weight.Title, Color = Theme.WoodDark, Active = false };
+    private readonly Label _text = new("", 23) { Wrap = true }, _name = new("", 19) { Weight = Weight.Title, Color = Theme.WoodDark, Active = false };
     private float _shown;
 
     /// <summary>Some are taller than most.</summary>
@@ -67,6 +67,9 @@ public sealed class TavroBubbleDialog : TavroUIOverObject, ISpeech
     {
         Follower.WaitsAtEdge = isForPlayers;
         (_name.Term, _text.Term) = (Find<TavroCharacter>()?.NameTerm ?? "", term);
+        // As wide as its lines: two words would be lost in it.
+        _text.W = float.NaN;
+        _text.W = MathF.Max(Narrowest, MathF.Ceiling(_text.Measure(Widest).X) + 1);
         _saying.Start(IESay(), this);
     }
 
