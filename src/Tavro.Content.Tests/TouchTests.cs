@@ -224,6 +224,22 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void What_comes_into_a_bag_is_told_beside_the_buttons_of_its_menu()
+    {
+        using var me = new Player().Begin();
+        me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1);
+        MobileUIController.core!.Tap("OpenMenu");
+        me.Game.Run(1).Draw();
+        TavroWorldNews.Told.Raise(new(TavroPlayer.First, "bread", "A loaf for everybody"));
+        me.Game.Run(0.6).Draw();
+        var screen = GameLoop.Current.Interface.Screens[0];
+        var notice = me.Widgets.OfType<Label>().Single(static label => label.Text == "A loaf for everybody").Parent!.RectIn(screen);
+        Assert.True(notice.X > 0 && notice.Y >= 0 && notice.Right < screen.Rect.W, $"{notice}");
+        var close = me.Widgets.OfType<TavroGamePadUIHintItem>().Single(static hint => hint.CurrentAction == "BackClose").RectIn(screen);
+        Assert.True(notice.Bottom < close.Y || notice.X > close.Right, $"{notice} lies on {close}");
+    }
+
+    [Fact]
     public void A_phone_is_set_up_once_and_its_owner_still_says_what_he_speaks()
     {
         using var me = new Player();

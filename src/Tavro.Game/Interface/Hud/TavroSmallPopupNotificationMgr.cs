@@ -23,6 +23,9 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
     /// <summary>Where a finger walks, nothing is to be read under the thumb.</summary>
     private const float BesideStick = 350;
 
+    /// <summary>The menus of a finger reach down to the edge. Right of their tabs, in parts of the width, there is room for one.</summary>
+    private const float BesideTabs = 0.7f, LineAtTop = 66;
+
     private readonly List<Notice> _requests = [];
     private readonly List<TavroSmallPopupListNotification> _shown = [];
     private readonly Stack<TavroSmallPopupListNotification> _idle = [];
@@ -49,9 +52,17 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
                 : default;
             return;
         }
+        if (isInMenu && TavroPlayer.PlaysByTouch && Corner == At.BottomLeft)
+        {
+            _pile.Pos = new(Root.Rect.W * BesideTabs, LineAtTop - Root.Rect.H - Offset.Y);
+            return;
+        }
         bool isTalking = TavroUISayDialog.core is { Root.Active: true };
         float height = isInMenu ? BelowMenu - Offset.Y : isTalking ? -TalkHeight : 0;
         _pile.Pos.X = TavroPlayer.PlaysByTouch && !isInMenu && !isTalking ? BesideStick : 0;
+        // It comes from such a menu, and has no way to glide.
+        if (_pile.Pos.Y < -TalkHeight)
+            _pile.Pos.Y = height;
         _pile.Pos.Y += Math.Clamp(height - _pile.Pos.Y, -RiseSpeed * Clock.RealDelta, RiseSpeed * Clock.RealDelta);
     }
 
