@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Engine;
 using Tavro.Engine.Rendering;
 using static System.MathF;
 
@@ -41,13 +42,17 @@ public static class Hoard
             .Ball(-2.72f, 1, 0, .06f, .16f, .16f, Ink.Lamp, null, 9).Grounded(.5f, .3f);
     }
 
+    /// <summary>The sound that Pawport has lost is written with a level bar in Russian, where its signs lack that letter.</summary>
+    public static bool IsBarLevel => GameLoop.Current.Terms.Language == "ru";
+
     /// <summary>It belongs over a door in Pawport.</summary>
     public static Shape LetterN()
     {
         var s = new Shape(121);
         foreach (int side in (int[])[-1, 1])
             s.Box(side * .55f, .95f, 0, .34f, 1.9f, .34f, Ink.Cream, .06f).Box(side * .55f, .95f, .02f, .2f, 1.74f, .36f, Vector3.One, .04f);
-        return s.At(0, .95f, 0, 0, 0, 32).Box(0, 0, 0, .34f, 1.95f, .32f, Ink.Cream * .96f, .06f).At(0, 0, 0).Grounded(.3f);
+        var (lean, length) = IsBarLevel ? (90, 1.1f) : (32, 1.95f);
+        return s.At(0, .95f, 0, 0, 0, lean).Box(0, 0, 0, .34f, length, .32f, Ink.Cream * .96f, .06f).At(0, 0, 0).Grounded(.3f);
     }
 
     public static Shape Crown()

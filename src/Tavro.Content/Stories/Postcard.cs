@@ -94,7 +94,7 @@ internal sealed partial record Postcard(string Name, float Distance, Func<SceneO
             Afloat("Umbrella 4 True", () => Rooms.Umbrella(4, true), -1.4f, -3, 200, 0.2f, 2.2f),
             Afloat("Umbrella 1 True", () => Rooms.Umbrella(1, true), -8.5f, -2.8f, 80, 0.2f, 2),
             Afloat("Cup boat 1", () => Cutlery.CupBoat(1), -0.4f, 2.2f, 20, 0, 0.9f),
-            Afloat("Flat N", FlatN, 2.2f, -0.6f, -14, 0.12f), Afloat("Piano", Flotsam.Piano, -9, 1, 24, -0.4f),
+            Afloat($"Flat N {Hoard.IsBarLevel}", FlatN, 2.2f, -0.6f, -14, 0.12f), Afloat("Piano", Flotsam.Piano, -9, 1, 24, -0.4f),
             Afloat("Hamper", Picnic.Hamper, 4.4f, -3, 60, -0.1f, 0.42f), Afloat("Paper boat", Flotsam.PaperBoat, 4.8f, 2, 70, 0, 1.1f),
             Afloat("Sock 1", () => Laundry.Sock(1), -3, 3.6f, 130, 0.05f, 1.4f),
         ]) { Pitch = 34 },
@@ -142,8 +142,12 @@ internal sealed partial record Postcard(string Name, float Distance, Func<SceneO
     }
 
     /// <summary>It lies on its back, so that it can be read from above.</summary>
-    private static Shape FlatN() => new Shape(612).Box(-0.5f, 0, 0, 0.3f, 0.3f, 1.5f, Ink.Red, 0.05f)
-        .Box(0.5f, 0, 0, 0.3f, 0.3f, 1.5f, Ink.Red, 0.05f).At(0, 0, 0, 33).Box(0, 0, 0, 0.3f, 0.28f, 1.5f, Ink.Red, 0.05f).At(0, 0, 0);
+    private static Shape FlatN()
+    {
+        var (lean, length) = Hoard.IsBarLevel ? (90, 1) : (33, 1.5f);
+        return new Shape(612).Box(-0.5f, 0, 0, 0.3f, 0.3f, 1.5f, Ink.Red, 0.05f).Box(0.5f, 0, 0, 0.3f, 0.3f, 1.5f, Ink.Red, 0.05f)
+            .At(0, 0, 0, lean).Box(0, 0, 0, 0.3f, 0.28f, length, Ink.Red, 0.05f).At(0, 0, 0);
+    }
 
     /// <summary>A corner of an island: lawn as far as one sees, trees on the hills behind it, and the light of the lamp that passes over it.</summary>
     internal static SceneObject Meadow()
