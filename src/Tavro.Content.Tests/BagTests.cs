@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.UI;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -25,6 +26,15 @@ public class BagTests
         me.Press("OpenMenu");
         me.Game.Run(0.5);
         return me;
+    }
+
+    /// <summary>All places of the menu that is open.</summary>
+    private static List<TavroInventorySlot> Slots()
+    {
+        var screen = First.gamepadUISelectionMgr.currentActiveItem!.Widget;
+        while (screen.Parent is { } above)
+            screen = above;
+        return [.. Player.All(screen).OfType<TavroInventorySlot>()];
     }
 
     private static void Keys(Player me, params string[] keys)
@@ -194,10 +204,7 @@ public class BagTests
         Give("carrot", 5);
         Keys(me, "BackClose");
         me.Use("chest_main").Until(() => First.HasActiveMenu).Game.Run(0.5).Draw();
-        var screen = First.gamepadUISelectionMgr.currentActiveItem!.Widget;
-        while (screen.Parent is { } above)
-            screen = above;
-        var slots = Player.All(screen).OfType<TavroInventorySlot>().ToList();
+        var slots = Slots();
         me.Game.Loop.Interface.PointerAt = slots[1].CenterInPixels;
         me.Game.Run(0.1);
         Keys(me, "QuickSelect");
@@ -225,6 +232,13 @@ public class BagTests
         me.Game.Run(0.3);
         Assert.Equal(1, me.Count("stone"));
         me.MustRead("no room");
+
+        // They do not change places with what nobody would buy.
+        Give("hoeCopper", 1);
+        me.Game.Run(0.1);
+        foreach (string item in (string[])["carrot", "carrot", "hoeCopper"])      // the first click only looks at it
+            Slots().Find(slot => slot.Record?.itemSOData == Item(item))!.Click!();
+        me.Until(() => me.Widgets.Any(static widget => widget is Label { Text: "<color=red>Nobody buys this from you</color>" }));
     }
 
     [Fact]

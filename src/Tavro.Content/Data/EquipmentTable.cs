@@ -113,11 +113,9 @@ internal static class EquipmentTable
                 : kind == TGC.WeaponBase.Bow ? TGC.DamageType.Range
                 : TGC.DamageType.Physical;
         }
-        // Nobody has a second one, and every better staff is made from it.
-        book.Database.GetItemData("staffMop")!.canBeSold = false;
         book.Database.GetItemData("swordGreat")!.weaponBaseData = MakeKind(book, _oar,
             [("swing_great", UnitClips.All["Attack1"]), ("swing_greatBack", UnitClips.All["Attack2"]), ("swing_greatDown", UnitClips.All["Attack3"])]);
-        // Nobody gets a second mop, and the story needs its fire.
+        // Nobody gets a second mop: the story needs its fire, and every better staff is made from it.
         var mop = book.Database.GetItemData("staffMop")!;
         mop.canBeSold = mop.canBeDropped = false;
         var blade = book.Database.GetItemData("swordLamplight")!;

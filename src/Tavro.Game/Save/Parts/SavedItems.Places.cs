@@ -100,7 +100,7 @@ public sealed partial class SavedItems
 
     /// <summary>Each place of the equipment takes its own kind.</summary>
     private static bool Fits(InventoryData store, int place, SOItemData item) =>
-        store.inventoryID == Config.SELLING_BOX_MAIN_ID ? item.canBeSold : !IsWorn(store) || item.EquipmentSlot == place;
+        store.inventoryID == Config.SELLING_BOX_MAIN_ID ? item.IsSellable : !IsWorn(store) || item.EquipmentSlot == place;
 
     private static bool IsWorn(InventoryData store) => store.inventoryID.EndsWith(Config.INV_EQ_PREFIX, StringComparison.Ordinal);
 

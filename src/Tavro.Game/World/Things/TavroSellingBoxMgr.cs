@@ -39,7 +39,7 @@ public sealed class TavroSellingBoxMgr : TavroCore<TavroSellingBoxMgr>
         foreach (var record in Save.Items.GetInventoryData(config.SELLING_BOX_MAIN_ID)?.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>()
             .ToList() ?? [])
         {
-            if (record.itemSOData is not { priceItem: { item: { } coin, quantity: > 0 } } item)
+            if (record.itemSOData is not { IsSellable: true, priceItem.item: { } coin } item)
                 continue;
             int quantity = Save.Items.UseItemData(config.SELLING_BOX_MAIN_ID, item, record.quantity, record.id), amount = quantity * item.SellValue;
             Save.Items.GetNewItemData(config.INVENTORY_VC_ID, coin, amount);

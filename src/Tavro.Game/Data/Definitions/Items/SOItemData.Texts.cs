@@ -141,7 +141,7 @@ public sealed partial class SOItemData
     {
         if (itemType is TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest or TGC.ItemType.Skill or TGC.ItemType.Costume)
             return;
-        if (!canBeSold)
+        if (!IsSellable)
             text.Append($"<color=red>{Translate("Misc/ItemCantBeSold")}{End}\n");
         else if (HasBeenSold)
         {
@@ -163,6 +163,9 @@ public sealed partial class SOItemData
 
     /// <summary>Half of its price: 7 gives 4, 5 gives 2.</summary>
     public int SellValue => (int)Math.Round((priceItem?.quantity ?? 0) / 2.0, MidpointRounding.ToEven);
+
+    /// <summary>What brings no coins is not given away.</summary>
+    public bool IsSellable => canBeSold && SellValue > 0;
 
     private void AddHeader(StringBuilder text, string term) => text.Append($"{Translate(term)} : \n");
 

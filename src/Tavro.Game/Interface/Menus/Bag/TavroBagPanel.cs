@@ -140,6 +140,7 @@ public sealed class TavroBagPanel
         {
             Save.Items.SortInventory(grid.inventoryID, mode);
             _untilNextSort = reEnableSortDelay;
+            TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         });
         _question.Ask(
             UIKit.Title("General/Sort", 28), By("Menu/SortByKind", TGC.SortMode.Category),

@@ -160,7 +160,9 @@ public class TavroInventory : Grid
                 Pick(record, record.quantity);
             return;
         }
-        var held = _held.Record?.itemSOData;
+        // What has no price neither goes into the selling box nor changes places with what lies there.
+        string box = SOGameConfig.core.SELLING_BOX_MAIN_ID;
+        var forSale = inventoryID == box ? _held.Record?.itemSOData : _held.inventoryID == box ? _slots[index].Record?.itemSOData : null;
         bool isPart = _held.quantity < _held.Record?.quantity;
         bool isPlaced = Save.Items.PlaceItem(_held.inventoryID, _held.saveId, _held.quantity, inventoryID, First + index);
         if (isPlaced)
@@ -168,8 +170,8 @@ public class TavroInventory : Grid
         Save.Items.ItemsChanged();
         if (isPlaced)
             TavroAudioResources.Play(PlacedCue);
-        else if (held is { canBeSold: false } && inventoryID == SOGameConfig.core.SELLING_BOX_MAIN_ID)
-            _player.Warn("Misc/ItemCantBeSold", held.icon);
+        else if (forSale is { IsSellable: false })
+            _player.Warn("Misc/ItemCantBeSold", forSale.icon);
         else if (isPart && _slots[index].Record != null)
             _player.Warn("Misc/FindEmptySlot");
         else

@@ -66,7 +66,7 @@ public class TavroPanelChestInventory : TavroMenuPanel
     /// <summary>To the stack that is there, or to the first free place.</summary>
     private void Send(TavroSavePlayer.InventorySaveData record, string from, string to)
     {
-        if (!record.itemSOData!.canBeSold && to == SOGameConfig.core.SELLING_BOX_MAIN_ID)
+        if (!record.itemSOData!.IsSellable && to == SOGameConfig.core.SELLING_BOX_MAIN_ID)
         {
             player.Warn("Misc/ItemCantBeSold", record.itemSOData.icon);
             return;
