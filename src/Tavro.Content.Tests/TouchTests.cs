@@ -94,6 +94,25 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void Two_fingers_push_the_map_away_and_draw_it_near()
+    {
+        using var me = new Player().Begin();
+        me.Keys("OpenMap").Game.Run(0.5);
+        var map = TavroMenuAdvanceWorldMap.core!.worldMapPanel;
+        foreach (var (from, to, isFar) in ((float, float, bool)[])[(300, 240, false), (300, 210, true), (100, 190, false)])
+        {
+            foreach (float apart in (float[])[from, to])
+            {
+                me.Game.Loop.Interface.Touch([new(1, new(400, 300)), new(2, new(400 + apart, 300))]);
+                me.Game.Run(0.7);
+            }
+            me.Game.Loop.Interface.Touch([]);
+            me.Game.Run(0.1);
+            Assert.Equal(isFar, map.IsZoomOut);
+        }
+    }
+
+    [Fact]
     public void A_finger_that_only_comes_across_the_stick_pushes_nobody()
     {
         using var me = new Player().Begin();

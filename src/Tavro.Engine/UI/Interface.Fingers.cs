@@ -13,6 +13,9 @@ public sealed partial class Interface
     private readonly List<Grip> _grips = [];
     private int _first = Nobody;
 
+    /// <summary>How far apart the two fingers on the screen are, in pixels; 0 with more or fewer.</summary>
+    public float FingerDistance { get; private set; }
+
     private sealed class Grip
     {
         public Finger Finger;
@@ -23,6 +26,7 @@ public sealed partial class Interface
     /// <summary>All fingers that are on the screen now, told by the host before its steps.</summary>
     public void Touch(ReadOnlySpan<Finger> fingers)
     {
+        FingerDistance = fingers.Length == 2 ? Vector2.Distance(fingers[0].At, fingers[1].At) : 0;
         if (_first == Nobody && _grips.Count == 0 && fingers.Length > 0)
             _first = fingers[0].Number;
         foreach (var grip in _grips)

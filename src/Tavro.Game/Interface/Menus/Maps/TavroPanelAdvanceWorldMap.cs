@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>All islands on one painted map. It opens close to where the players are, can be drawn along, and shows everything from further off.</summary>
 public sealed class TavroPanelAdvanceWorldMap : TavroMenuPanel
 {
-    private const float animationTime = 0.5f, blackBoxAnimationDelay = 0.15f, Near = 0.34f, dragSpeed = 0.4f;
+    private const float animationTime = 0.5f, blackBoxAnimationDelay = 0.15f, Near = 0.34f, dragSpeed = 0.4f, pinchSensitivity = 80;
 
     /// <summary>From the sign of an island to the end of its shallows.</summary>
     private static readonly Vector2 _coast = new(0.2f, 0.13f);
@@ -22,7 +22,7 @@ public sealed class TavroPanelAdvanceWorldMap : TavroMenuPanel
     private Vector4 _bounds;
     private TGC.WorldMapCategory _page;
     private TGC.HintInputMode _shownMode;
-    private float _distance;
+    private float _distance, _fingersBegan;
 
     public bool IsZoomOut { get; private set; }
     public bool IsMapNamesHidden { get; private set; }
@@ -72,6 +72,7 @@ public sealed class TavroPanelAdvanceWorldMap : TavroMenuPanel
         var input = player.baseInput;
         if (_shownMode != input.currentHintInputMode)
             ShowHints();
+        Pinch(GameLoop.Current.Interface.FingerDistance);
         // The press that opened it still lies on its keys for a moment.
         if (IsAnimating || TavroMenuAdvanceWorldMap.core is { IsDisableDeactivate: true })
             return;
@@ -96,10 +97,19 @@ public sealed class TavroPanelAdvanceWorldMap : TavroMenuPanel
     /// <summary>No further than the islands of this part of the world.</summary>
     private void Pan(Vector2 way)
     {
-        if (IsZoomOut || IsAnimating || way == default)
+        if (IsZoomOut || IsAnimating || _fingersBegan > 0 || way == default)
             return;
         _middle = _map.Within(_middle + way);
         Look(0);
+    }
+
+    /// <summary>Two fingers draw it nearer, or push it away.</summary>
+    private void Pinch(float fingers)
+    {
+        if (fingers == 0 || _fingersBegan == 0)
+            _fingersBegan = fingers;
+        else if (MathF.Abs(fingers - _fingersBegan) > pinchSensitivity)
+            Zoom(isOut: fingers < _fingersBegan);
     }
 
     private void Zoom(bool isOut)
