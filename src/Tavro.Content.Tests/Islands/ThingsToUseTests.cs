@@ -250,6 +250,7 @@ public class ThingsToUseTests
         Player.Save.Mail.AddMailItem("mail_old", "Signs/trunk", "", "npc_wren", TGC.MailType.Message, day: 1);
         var mail = Player.Save.Mail.AddMailItem("mail_new", "Signs/the_bun", "", "npc_nana", TGC.MailType.Message, day: 1);
         Player.Save.Mail.AddMailItemData("mail_new", Item("tomatoSeed"), 6);
+        mail.items.Add(new() { quantity = 1 });      // this build does not know what it is
         Use(me, "mailbox_farm", Vector3.UnitZ).Game.Run(0.5);
         me.MustRead("dropped from 300 metres");      // the newest is read first
 
@@ -269,7 +270,11 @@ public class ThingsToUseTests
         me.Press("Select").Game.Run(0.3);
         Assert.Equal(2, Player.Save.Mail.allMailSaveData.Count);      // asked first
         me.Press("Select").Game.Run(0.3);
-        Assert.Equal((6, 1), (Held("tomatoSeed"), Player.Save.Mail.allMailSaveData.Count));
+        Assert.Equal((6, 1, false), (Held("tomatoSeed"), mail.items.Count, mail.HasGifts));
+        mail.items[0].item = Item("tomatoSeed");
+        Player.Save.Items.UseItemData("P_0", Item("stone"), 1);
+        box.Claim(First, mail);
+        Assert.Equal((7, 1), (Held("tomatoSeed"), Player.Save.Mail.allMailSaveData.Count));
         me.Press("BackClose").Game.Run(0.1);
         Assert.Null(box.interactedPlayer);
     }

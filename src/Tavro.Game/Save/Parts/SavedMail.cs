@@ -52,5 +52,5 @@ public sealed class SavedMail
         return last;
     }
 
-    public bool IsMailHasItemAndNotClaimed(string mailID) => GetMailSaveData(mailID) is { isItemClaimed: false, items.Count: > 0 };
+    public bool IsMailHasItemAndNotClaimed(string mailID) => GetMailSaveData(mailID) is { HasGifts: true };
 }

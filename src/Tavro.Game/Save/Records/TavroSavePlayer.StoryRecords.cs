@@ -15,6 +15,9 @@ public sealed partial class TavroSavePlayer
         public bool isItemClaimed;
         public TGC.MailType mailType;
 
+        /// <summary>Something that this build knows can be taken out.</summary>
+        public bool HasGifts => !isItemClaimed && items.Exists(static gift => gift.item != null);
+
         internal override void Describe(RecordText text)
         {
             text.Text(ref id);

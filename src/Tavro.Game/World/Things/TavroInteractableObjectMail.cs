@@ -36,6 +36,9 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
         foreach (var gift in mail.items)
             if (gift.item != null)
                 TavroMainController.core?.AddItem(player, gift.item, gift.quantity);
+        mail.items.RemoveAll(static gift => gift.item != null);
+        if (mail.items.Count > 0)
+            return true;      // the rest waits for a build that knows it
         Save.Mail.ClaimMailItem(mail.id);
         Save.Mail.RemoveMailItem(mail.id);
         return true;

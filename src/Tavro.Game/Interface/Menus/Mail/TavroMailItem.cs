@@ -5,7 +5,7 @@ namespace Tavro.Game;
 
 /// <summary>A letter in the pile: who has written it, and when it came. What is still in it sparkles.</summary>
 public sealed class TavroMailItem(TavroSavePlayer.MailSaveData mail)
-    : ListRow(PictureOf(mail), NameOf(mail), DayOf(mail), mail is { isItemClaimed: false, items.Count: > 0 } ? new IconView("spark", 32) : null)
+    : ListRow(PictureOf(mail), NameOf(mail), DayOf(mail), mail.HasGifts ? new IconView("spark", 32) : null)
 {
     private static Terms Terms => GameLoop.Current.Terms;
 

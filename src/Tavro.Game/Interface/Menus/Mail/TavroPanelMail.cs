@@ -54,7 +54,7 @@ public sealed class TavroPanelMail(TavroInteractableObjectMail mailbox) : TavroM
                 },
             },
         };
-        var gifts = mail.items.Where(static gift => gift.item != null).Select(static gift => new TavroGameSlot(gift.item!.icon, gift.quantity, 80)).ToList();
+        var gifts = mail.items.Where(static gift => gift.item != null).Select(static gift => new TavroGameSlot(gift.item!.icon, gift.quantity, 80));
         Sheet.Fill(_letter,
             new Row
             {
@@ -63,10 +63,10 @@ public sealed class TavroPanelMail(TavroInteractableObjectMail mailbox) : TavroM
             },
             new Column { Grow = 1, Children = { Sheet.Text(StoryMail.GetText(mail), 29) } },
             new Label(TavroMailItem.NameOf(mail), 27) { Weight = Weight.Title, Align = Align.Right, Color = Color.Hex(0x6C5A78) },
-            gifts.Count == 0 || mail.isItemClaimed
-                ? null
-                : Sheet.Part(
-                    "Menu/InTheLetter", new Row { Gap = 12, Children = { gifts, new Space(), Sheet.Do(player, "General/Claim", "Select", () => Ask(mail)) } }));
+            mail.HasGifts
+                ? Sheet.Part(
+                    "Menu/InTheLetter", new Row { Gap = 12, Children = { gifts, new Space(), Sheet.Do(player, "General/Claim", "Select", () => Ask(mail)) } })
+                : null);
     }
 
     private void Ask(TavroSavePlayer.MailSaveData mail)
