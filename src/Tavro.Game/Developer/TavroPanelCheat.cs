@@ -48,9 +48,7 @@ public sealed class TavroPanelCheat : TavroMenuPanel
         new("Show Grid", static (_, grid) => Console.ShowGrid(Enum.Parse<TavroDebugCheatConsole.GroundGrid>(grid)))
             { Targets = Members<TavroDebugCheatConsole.GroundGrid>, ClosesMenu = true },
         new("Unlock Achievement", static (_, achievement) => TavroPlatformGameCenterMgr.core?.UnlockAchievement(Enum.Parse<TGC.GameAchievements>(achievement)))
-        {
-            Targets = static () => Members<TGC.GameAchievements>().OrderBy(static target => target.Label, StringComparer.OrdinalIgnoreCase),
-        },
+            { Targets = Members<TGC.GameAchievements> },
         new("World Map", static (player, _) =>
         {
             player.activePlayerMenu?.Deactivate();
@@ -163,8 +161,9 @@ public sealed class TavroPanelCheat : TavroMenuPanel
         TavroMainController.core!.AddItem(player, item, quantity);
     }
 
-    /// <summary>By their own names, in their order.</summary>
-    private static IEnumerable<(string Id, string Label)> Members<T>() where T : struct, Enum => Enum.GetNames<T>().Select(static name => (name, name));
+    /// <summary>By their own names.</summary>
+    private static IEnumerable<(string, string)> Members<T>() where T : struct, Enum =>
+        Enum.GetNames<T>().Order(StringComparer.OrdinalIgnoreCase).Select(static name => (name, name));
 
     private static IEnumerable<(string, string)> Items(IEnumerable<SOItemData> items) =>
         items.Select(static item => (item.id, Label: GameLoop.Current.Terms.Translate(item.NameTerm)))
