@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
+using Tavro.Engine.Rendering;
 using Tavro.Engine.UI;
 using Tavro.Game;
 
@@ -48,6 +49,19 @@ public sealed class HudTests
         me.Game.Draw();
         var map = me.Widgets.OfType<Minimap>().First().View;
         Assert.Equal(map.Middle, map.Within(map.Middle));
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 90)]
+    public void The_round_map_turns_with_the_camera_where_that_is_wanted_and_its_signs_stay_upright(bool isWanted, float turn)
+    {
+        using var me = new Player().Begin();
+        me.Game.Loop.Scenes.All<TavroUIMiniMap>()[0].rotateMapBasedOnCameraRotation = isWanted;
+        new SceneObject("eye") { Components = { new VirtualCamera { Priority = 99, Distance = 10, Yaw = 90 } } }.Spawn();
+        me.Game.Run(5);
+        var map = me.Widgets.OfType<Minimap>().First().View;
+        Assert.Equal((turn, -turn), (map.Parent!.Rotation, map.Children[0].Rotation));
     }
 
     [Fact]

@@ -68,8 +68,8 @@ public static class Canvas
     /// <summary>Hands over what was collected so far.</summary>
     public static void End() => Flush();
 
-    public static void ClipTo(Vector2 topLeft, Vector2 bottomRight) => Clip = new(
-        MathF.Max(Clip.X, topLeft.X), MathF.Max(Clip.Y, topLeft.Y), MathF.Min(Clip.Z, bottomRight.X), MathF.Min(Clip.W, bottomRight.Y));
+    public static void ClipTo((Vector2 TopLeft, Vector2 BottomRight) box) => Clip = new(
+        MathF.Max(Clip.X, box.TopLeft.X), MathF.Max(Clip.Y, box.TopLeft.Y), MathF.Min(Clip.Z, box.BottomRight.X), MathF.Min(Clip.W, box.BottomRight.Y));
 
     public static Color Fade(Color color) => Alpha >= 1 ? color : color with { A = (byte)(color.A * Alpha) };
 
@@ -106,7 +106,7 @@ public static class Canvas
             new(-Anywhere, upper, left, lower), new(right, upper, Anywhere, lower),
         ])
         {
-            ClipTo(new(strip.X, strip.Y), new(strip.Z, strip.W));
+            ClipTo((new(strip.X, strip.Y), new(strip.Z, strip.W)));
             Box(at, rect, radius, top, bottom, border, edge, soft, grain, isInner);
             Clip = whole;
         }

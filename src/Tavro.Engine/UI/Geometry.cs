@@ -46,6 +46,14 @@ public readonly record struct Transform2D(float A, float B, float C, float D, fl
 
     public Vector2 Apply(float x, float y) => new(A * x + C * y + X, B * x + D * y + Y);
 
+    /// <summary>Where all of it lies, also when it is turned.</summary>
+    public (Vector2 TopLeft, Vector2 BottomRight) Around(in Rect rect)
+    {
+        var middle = Apply(rect.Center.X, rect.Center.Y);
+        var half = new Vector2(MathF.Abs(A) * rect.W + MathF.Abs(C) * rect.H, MathF.Abs(B) * rect.W + MathF.Abs(D) * rect.H) / 2;
+        return (middle - half, middle + half);
+    }
+
     public Vector2 Inverse(Vector2 pixel)
     {
         float determinant = A * D - B * C, x = pixel.X - X, y = pixel.Y - Y;

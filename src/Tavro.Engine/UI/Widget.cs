@@ -84,7 +84,7 @@ public partial class Widget : ILive
         if (Children.Count == 0)
             return;
         if (ClipsChildren)
-            Canvas.ClipTo(_matrix.Apply(Rect.X, Rect.Y), _matrix.Apply(Rect.Right, Rect.Bottom));
+            Canvas.ClipTo(_matrix.Around(Rect));
         for (int i = 0; i < Children.Count; i++)
             Children[i].Draw(_matrix, alpha);
         Canvas.Clip = _clip;

@@ -180,8 +180,13 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
         Find<TavroArrowHUD>()?.Hide();
     }
 
-    /// <summary>Round the first player, by his right stick or the arrows.</summary>
-    public void OrbitCamera(string cond) => Switch("Orbit Camera", cond, static isOn => Camera.Object.GetOrAdd<TavroCameraOrbit>().Enabled = isOn);
+    /// <summary>Round the first player, by his right stick or the arrows. The small map turns with it.</summary>
+    public void OrbitCamera(string cond) => Switch("Orbit Camera", cond, static isOn =>
+    {
+        Camera.Object.GetOrAdd<TavroCameraOrbit>().Enabled = isOn;
+        foreach (var map in GameLoop.Current.Scenes.All<TavroUIMiniMap>())
+            map.rotateMapBasedOnCameraRotation = isOn;
+    });
 
     public void SetCameraPlayer(string mode, float time)
     {

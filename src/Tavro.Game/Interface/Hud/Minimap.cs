@@ -13,6 +13,12 @@ public sealed class Minimap : Widget
         new Layer(Theme.WoodDeep) { Radius = 200, Inset = 10 });
 
     private readonly IconView _player = new("arrow", 34) { At = At.Center };
+    private readonly Row _north = new()
+    {
+        At = At.Top, Pos = new(0, -12), Skin = Theme.Sign, Pad = new(9, -2, 9, 1),
+        Children = { new Label("N", 18) { Weight = Weight.Title, Color = Theme.Cream } },
+    };
+    private readonly Widget _face;
 
     /// <summary>The map itself, with all that stands on it.</summary>
     public MapView View { get; } = new() { At = At.Fill, Margin = 13, Skin = null, IsRound = true };
@@ -26,19 +32,18 @@ public sealed class Minimap : Widget
         View.Map = map;
         View.Extent = new(extent);
         View.Bounds = new(-1, -1, 2, 2);
-        Children.Add([
-            View, _player,
-            new Row
-            {
-                At = At.Top, Pos = new(0, -12), Skin = Theme.Sign, Pad = new(9, -2, 9, 1),
-                Children = { new Label("N", 18) { Weight = Weight.Title, Color = Theme.Cream } },
-            },
-        ]);
+        _face = new() { At = At.Fill, Children = { View, _player, _north } };
+        Children.Add(_face);
     }
 
-    public void Look(Vector2 place, float degrees)
+    /// <param name="turn">By so many degrees the map itself is turned; what stands on it stays upright.</param>
+    public void Look(Vector2 place, float degrees, float turn)
     {
         View.Middle = place;
         _player.Rotation = degrees;
+        _face.Rotation = turn;
+        _north.Rotation = -turn;
+        foreach (var sign in View.Children)
+            sign.Rotation = -turn;
     }
 }

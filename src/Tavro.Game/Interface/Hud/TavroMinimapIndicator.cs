@@ -19,11 +19,12 @@ public sealed class TavroMinimapIndicator : IconView
     /// <summary>In metres.</summary>
     public float maxDistanceFromCenter { get; private set; }
 
-    /// <summary>Without a picture it is a dot of its colour.</summary>
+    /// <summary>Without a picture it is a dot.</summary>
     public void SetData(SOMinimapIndicatorData minimapIndicatorData)
     {
         soData = minimapIndicatorData;
         Icon = minimapIndicatorData.icon;
+        Tint = minimapIndicatorData.tintColor;
         Size = new(UsualSize * minimapIndicatorData.iconScale);
         Skin = Icon.Length > 0 ? null : DotOf(minimapIndicatorData.tintColor);
     }

@@ -25,6 +25,12 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
     private Minimap? _map;
     private int _things;
 
+    /// <summary>Up is where the camera looks; otherwise it is north.</summary>
+    public bool rotateMapBasedOnCameraRotation { get; set; }
+
+    private float Turn =>
+        rotateMapBasedOnCameraRotation && GameLoop.Current.Cameras.Main.Direction is var way ? MathF.Atan2(-way.X, -way.Z) * (180 / MathF.PI) : 0;
+
     protected override Widget Layout() => new Screen { Order = UIKit.HudOrder, Children = { new MobileSafeArea { Children = { _place } } } };
 
     protected override void OnWake()
@@ -48,7 +54,7 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
         _visibility.Set(IsThere && TavroUIClockHUD.IsWanted);
         if (_map == null || !_island.IsLive() || TavroPlayer.First?.character is not { } avatar)
             return;
-        _map.Look(_island.Place(avatar.Object.Position), 180 - avatar.Object.Yaw);
+        _map.Look(_island.Place(avatar.Object.Position), 180 - avatar.Object.Yaw, Turn);
         foreach (var indicator in _indicators)
             Follow(indicator, avatar);
         Follow(_goal, avatar);

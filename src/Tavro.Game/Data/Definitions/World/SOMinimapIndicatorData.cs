@@ -10,7 +10,7 @@ public sealed class SOMinimapIndicatorData
     [Names<Sprite>] public string icon = "";
     public float iconScale = 1;
 
-    /// <summary>Of the dot that it is without an icon.</summary>
+    /// <summary>Of its icon, or of the dot that it is without one.</summary>
     public Color tintColor = Color.White;
 
     /// <summary>Shown only within this distance of the map's centre. What has none given is never shown.</summary>
