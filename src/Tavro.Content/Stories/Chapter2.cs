@@ -157,7 +157,7 @@ internal static class Chapter2
             Marks(Town, ("at_loss", 53.9f, 33), ("at_loss_too", 55.2f, 32.9f), (LampPost, 49.5f, 33.5f),
                 ("magda_backwards", 44.5f, 31.4f), ("goose_across", 29.4f, 21.6f)),
             Entrance(HatchingGoose, Goose, Town, 34.2f, 22.4f), Camera("cam_loss", Town, 52.8f, 34.6f, distance: 14),
-            Camera("cam_lamp_post", Town, 50.8f, 33.8f, distance: 12, pitch: 60, yaw: 24),
+            Camera("cam_lamp_post", Town, 50.8f, 33.8f, distance: 12, pitch: 60, yaw: 24), Camera("cam_surgery", Town, 47, 22.4f, distance: 11),
         },
     };
 
