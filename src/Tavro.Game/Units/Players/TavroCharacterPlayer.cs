@@ -169,8 +169,6 @@ public class TavroCharacterPlayer : TavroCharacter
             return false;
         }
         previousTalkedNPC = npc;
-        if (FlatDistance(npc.Object.Position) < TalksFrom)
-            StepBackFrom(npc);
         LookToTarget(npc.Object.Position);
         npc.TalkBegins(this);
         if (Record is { } record)
@@ -181,8 +179,10 @@ public class TavroCharacterPlayer : TavroCharacter
     }
 
     /// <summary>People let each other pass, and a talk shows from near whoever stands in the other.</summary>
-    private void StepBackFrom(TavroCharacterNPC npc)
+    public void StepBackFrom(TavroCharacterNPC npc)
     {
+        if (FlatDistance(npc.Object.Position) >= TalksFrom)
+            return;
         var away = (Object.Position - npc.Object.Position) with { Y = 0 };
         Leap(npc.Object.Position + Vector3.Normalize(away == default ? npc.Object.Forward : away) * TalksFrom, StepTime);
     }

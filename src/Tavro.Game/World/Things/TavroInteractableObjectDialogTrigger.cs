@@ -55,6 +55,7 @@ public sealed class TavroInteractableObjectDialogTrigger : TavroInteractableObje
         var forward = villager.Object.Forward;
         if (!player.character!.OnTalkToNPC(villager))
             return;
+        player.character.StepBackFrom(villager);
         TavroGameEventMgr.core!.BeginTalk(villager, forward);
         TavroUIQuest.core?.TriggerQuest_Greet(villager.unitSOData!);
         activity.ExecuteTalkEvent(player);
