@@ -70,9 +70,9 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
             : null;
     }
 
-    /// <summary>An errand that somebody else has given, and that sends the players to him.</summary>
-    private static SOObjectiveData? FindVisit(TavroSavePlayer save, SOUnitData unit) => save.objectiveProgressSaveData
-        .Find(record => record is { state: TGC.ObjectiveState.InProgress, objectiveSOData: { } quest } && IsSentTo(quest, unit))?.objectiveSOData;
+    /// <summary>An errand that somebody else has given, and that sends the players to him. The story says by itself when it wants him.</summary>
+    private static SOObjectiveData? FindVisit(TavroSavePlayer save, SOUnitData unit) => save.objectiveProgressSaveData.Find(record =>
+        record is { state: TGC.ObjectiveState.InProgress, objectiveSOData: { isMainQuest: false } quest } && IsSentTo(quest, unit))?.objectiveSOData;
 
     /// <summary>Somebody is to greet him, or to bring him something: with him it ends, and only while it is on.</summary>
     private static bool IsSentTo(SOObjectiveData quest, SOUnitData unit) =>
