@@ -9,9 +9,9 @@ namespace Tavro.Content.Tests;
 /// <summary>What goes on beside the scenes: the journal, signs, letters, the shelf, the hunt, and a word for whoever is lost.</summary>
 public class TownLifeTests
 {
-    private static Player Begin(TGC.EventSelfSwitch value, string island = "pawVillage")
+    private static Player Begin(TGC.EventSelfSwitch value, string island = "pawVillage", int players = 1)
     {
-        var me = new Player().Begin();
+        var me = new Player(players).Begin();
         Player.Save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)value);
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
@@ -137,13 +137,14 @@ public class TownLifeTests
     }
 
     [Fact]
-    public void Whoever_has_run_into_somebody_steps_back_to_talk()
+    public void Whoever_has_run_into_somebody_steps_back_to_talk_and_not_into_his_partner()
     {
-        using var me = Begin(Switch_A2);
+        using var me = Begin(Switch_A2, players: 2);
         var wren = GameLoop.Current.Scenes.Find(Cast.Wren)!;
         me.StandAt(wren.Position + new Vector3(0.2f, 0, 0.3f), default).Use(Cast.Wren).Game.Run(0.5);
         Assert.True(Player.Events.IsPlaying);
         Assert.InRange(Vector3.Distance(wren.Position, Player.Avatar.Object.Position), 1, 1.5f);
+        Assert.InRange(Vector3.Distance(Player.Avatar.Object.Position, TavroPlayerController.core!.players[1].character!.Object.Position), 1.1f, 1.6f);
     }
 
     [Fact]

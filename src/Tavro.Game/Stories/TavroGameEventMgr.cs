@@ -173,7 +173,8 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
             TavroMainController.Fetch2ndPlayer();
         else
         {
-            TavroMainController.Bring2ndPlayerIntoTalk(villager.Object.Position, BesideInTalk);
+            // The first one may still be stepping back to there.
+            TavroMainController.Bring2ndPlayerIntoTalk(villager.Object.Position, BesideInTalk + (TavroPlayer.First?.character?.MissingRoom(villager) ?? 0));
             TavroPlayerController.core?.players[1].character?.LookToTarget(villager.Object.Position);
         }
     }

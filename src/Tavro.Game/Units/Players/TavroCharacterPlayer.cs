@@ -178,10 +178,13 @@ public class TavroCharacterPlayer : TavroCharacter
         return true;
     }
 
+    /// <summary>How far it has yet to step back from whom it talks to.</summary>
+    internal float MissingRoom(TavroCharacterNPC npc) => MathF.Max(0, TalksFrom - FlatDistance(npc.Object.Position));
+
     /// <summary>People let each other pass, and a talk shows from near whoever stands in the other.</summary>
     public void StepBackFrom(TavroCharacterNPC npc)
     {
-        if (FlatDistance(npc.Object.Position) >= TalksFrom)
+        if (MissingRoom(npc) == 0)
             return;
         var away = (Object.Position - npc.Object.Position) with { Y = 0 };
         Leap(npc.Object.Position + Vector3.Normalize(away == default ? npc.Object.Forward : away) * TalksFrom, StepTime);
