@@ -17,7 +17,6 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
     [Names<SOInteractableObjectData>] public string Kind { get; init; } = "";
 
     public virtual SOInteractableObjectData? interactableSOData => _definition ??= SOGameDatabase.core.GetInteractableObjectData(Kind);
-    public TavroSavePlayer.IslandInteractableObjectSaveData? interactableObjectSaveData { get; private set; }
 
     /// <summary>How high above its feet the prompt stands.</summary>
     public float PromptHeight { get; set; } = 1.6f;
@@ -25,58 +24,20 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
     /// <summary>From how far it can be used.</summary>
     public float Reach { get; set; } = 1.7f;
 
-    public virtual string Param => "";
-    public virtual bool HasTimers => false;
-    public virtual void WriteTimers() { }
-
     /// <summary>From how far hands reach it; whoever is farther away walks up first.</summary>
     public virtual float ArmLength => Reach;
 
-    /// <summary>What can be done with it now, each with a key of its own.</summary>
-    public virtual IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => [];
-
-    /// <summary>The term of what can be read on it beside everything else; none for nothing.</summary>
-    [Names<Terms>] public string Note { get; set; } = "";
-
-    /// <summary>What its prompt says for that: letters are read, and everything else is looked at.</summary>
-    [NamesNothing] public string NotePrompt { get; set; } = "Read";
-
-    protected IEnumerable<TavroIslandObjectUIKeyAction> ReadNote(int key = 0) => Note.Length == 0 ? [] :
-        [Tell(NotePrompt, () => Written ?? GameLoop.Current.Terms.Translate(Note), key)];
-
-    /// <summary>Shows a text over it to whoever asks.</summary>
-    protected TavroIslandObjectUIKeyAction Tell(string label, Func<string> text, int key = 0) =>
-        new(label, reader => Routine.Run(IERead(reader.character!, text()), this)) { Key = key };
-
-    /// <summary>How many stand before it and read.</summary>
-    private int _readers;
-
-    /// <summary>A text is over it until the last reader walks off or has to fight, or for so many seconds.</summary>
-    protected IEnumerator<Wait> IERead(TavroCharacter reader, string text, float seconds = 0, bool hasMore = false)
+    protected override void OnDestroy()
     {
-        const float walksOffAt = 1;
-        _readers++;
-        TavroWorldNews.ThingRead.Raise((this, text, hasMore));
-        try
-        {
-            for (float time = 0; seconds == 0 || time < seconds; time += Clock.Delta)
-            {
-                yield return Wait.Frame;
-                if (!reader.IsLive() || !reader.IsActive() || reader.curState is TGC.UnitState.Attack or TGC.UnitState.Flinch
-                    || Vector3.Distance(reader.Object.Position, Object.Position) > Reach + walksOffAt)
-                    break;
-            }
-        }
-        finally
-        {
-            _readers--;
-        }
-        if (_readers == 0)
-            TavroWorldNews.ThingRead.Raise((this, "", false));
+        TavroWorldMgr.core?.Forget(this);
+        if (interactableObjectSaveData is { } record && record.interactableObject == this)
+            record.interactableObject = null;
     }
 
-    /// <summary>The story has something else to say here than usual.</summary>
-    protected string? Written => TavroGameEventMgr.core?.GetWriting(Object.Name);
+    // ---- what can be done with it
+
+    /// <summary>What can be done with it now, each with a key of its own.</summary>
+    public virtual IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => [];
 
     /// <summary>Shows what is for sale here, or can be made.</summary>
     /// <param name="turn">Turns whoever serves to his customer, who stands in this direction.</param>
@@ -94,8 +55,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
     protected bool IsItsTime =>
         Since is not { } since || TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(TavroSavePlayer.MainEvent)?.selfSwitch >= (int)since;
 
-    /// <summary>It has its record: it takes up what that says.</summary>
-    protected virtual void Restore(string[] parameters) { }
+    // ---- who is at it
 
     /// <summary>Who has put it there for this visit, and hears when it is broken.</summary>
     public TavroIslandSpawner? spawner { get => field.Live(); set; }
@@ -129,33 +89,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
             interactedPlayer = null;
     }
 
-    // ---- days
-
-    /// <summary>Days until it has something to give, from the moment it is made.</summary>
-    public virtual float InitialPayout => 0;
-
-    /// <summary>Lives through all the days since it was last looked after.</summary>
-    public void CatchUp()
-    {
-        var (record, save) = (interactableObjectSaveData!, TavroUserData.GetSelectedPlayerData()!);
-        if (record.state == TGC.IslandObjectState.Destroyed)
-            return;
-        bool isRaining = save.currentWeather == TGC.Weather.Rainy;
-        for (; record.lastModifiedDay < save.currentDay; record.lastModifiedDay++)
-            PassDay(isRaining);
-        DaysPassed(isRaining);
-    }
-
-    protected virtual void PassDay(bool isRaining) { }
-    protected virtual void DaysPassed(bool isRaining) { }
-
-    internal void Attach(TavroSavePlayer.IslandInteractableObjectSaveData record)
-    {
-        interactableObjectSaveData = record;
-        record.interactableObject = this;
-        Restore(record.param.Split(':'));
-        TavroWorldNews.ThingCame.Raise(this);
-    }
+    // ---- how it shows
 
     /// <summary>A sign may hang over it that can be seen from afar.</summary>
     public virtual bool HasIndicator => interactableSOData is { hasIndicator: true, indicatorIcon.Length: > 0 };
@@ -168,11 +102,6 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
         (Find<TavroObjectShake>()
             ?? Object.Add(new TavroObjectShake { shakeDirection = TavroObjectShake.ShakeDirection.SHAKE_X, shakePower = 0.05f, shakeDuration = 0.35f }))
             .Play();
-
-    protected void SaveParam() => TavroUserData.GetSelectedPlayerData()?.Islands.UpdateIslandInteractableObjectParams(this);
-
-    /// <summary>A field of the record that an older or a damaged one may lack.</summary>
-    protected static string Field(string[] parameters, int index) => index < parameters.Length ? parameters[index] : "";
 
     public bool IsHighlighted { get; private set; }
 
@@ -191,78 +120,6 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
                 model.Tint.Colour = new(on ? Highlit : 1);
     }
 
-    // ---- being carried
-
-    private const float LiftTime = 0.2f, LowerTime = 0.32f, OverHead = 1.56f, BeforeHim = 0.9f;
-
-    private Tween? _lifting;
-
-    /// <summary>Who has it in his hands, or bends down for it.</summary>
-    public TavroCharacter? Carrier { get => field.Live(); internal set; }
-
-    /// <summary>Where it touches the ground: what has its middle in itself stands on its foot.</summary>
-    internal Vector3 Foot => Object.Position + new Vector3(0, FootHeight, 0);
-    private protected float FootHeight => Find<Model>() is { } model ? Vector3.Transform(model.Mesh.Min, model.Offset).Y * Object.LocalScale.Y : 0;
-
-    internal void BeCarried(TavroCharacter carrier)
-    {
-        Highlight(false);
-        SetSolid(false);
-        // Over his head it would open the hole through which he is seen behind things.
-        foreach (var model in Object.Components.OfType<Model>())
-            model.MayHide = false;
-        Object.SetParent(carrier.Object);
-        Object.LocalRotation = Quaternion.Identity;
-        _isHeldHigh = true;
-        _restsOn = null;
-        MoveInHands(new(0, OverHead, 0), LiftTime);
-        GameLoop.Current.Sound.Play(TavroAudioResources.ui_pickInventoryItemCue, Object.Position);
-    }
-
-    /// <summary>How high the hands were when it came to rest over his head.</summary>
-    private float? _restsOn;
-    private bool _isHeldHigh;
-
-    internal bool IsOverHead => _isHeldHigh && _lifting is { IsRunning: false };
-
-    internal void FollowHands(float height)
-    {
-        _restsOn ??= height;
-        Object.LocalPosition = Object.LocalPosition with { Y = OverHead - FootHeight + height - _restsOn.Value };
-    }
-
-    /// <summary>Lets it sink with the hands of whoever puts it down.</summary>
-    internal void BeLowered()
-    {
-        _isHeldHigh = false;
-        if (Object.Parent == Carrier?.Object)      // he may have it not yet
-            MoveInHands(new(0, 0.1f, BeforeHim), LowerTime);
-    }
-
-    private void MoveInHands(Vector3 foot, float seconds)
-    {
-        Vector3 from = Object.LocalPosition, to = foot - new Vector3(0, FootHeight, 0);
-        _lifting?.Stop();
-        _lifting = Tweens.Value(this, 0, 1, seconds, way => Object.LocalPosition = Vector3.Lerp(from, to, way));
-    }
-
-    internal void BePutDown(Vector3 place)
-    {
-        Carrier = null;
-        _isHeldHigh = false;
-        _lifting?.Stop();
-        foreach (var model in Object.Components.OfType<Model>())
-            model.MayHide = true;
-        Object.SetParent(null);
-        place.Y -= FootHeight;
-        Object.Position = place;
-        SetSolid(true);
-        if (interactableObjectSaveData is { } record)
-            (record.interactablePosition, record.interactableEulerAngle) = (place, new(0, Object.Yaw, 0));
-        GameLoop.Current.Sound.Play(TavroAudioResources.buildingDropCue, place);
-        TavroVFXResources.Play("dust", place);
-    }
-
     /// <summary>Lets it land with its whole weight.</summary>
     public void DropAnimation()
     {
@@ -274,12 +131,5 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
     {
         foreach (var hull in Object.Components.OfType<Hull>())
             hull.Enabled = solid;
-    }
-
-    protected override void OnDestroy()
-    {
-        TavroWorldMgr.core?.Forget(this);
-        if (interactableObjectSaveData is { } record && record.interactableObject == this)
-            record.interactableObject = null;
     }
 }
