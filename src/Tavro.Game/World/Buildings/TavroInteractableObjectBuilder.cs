@@ -7,7 +7,6 @@ namespace Tavro.Game;
 /// <summary>A place where something could stand. Whoever brings what it takes sees it built, for good.</summary>
 public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
 {
-    private const string Yes = "2", No = "1";
     private const float BuildTime = 0.95f;
 
     private readonly Routine _building = new();
@@ -67,7 +66,7 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
             return false;
         foreach (var (item, _, need) in GetCosts(player))
         {
-            TavroUserData.GetSelectedPlayerData()!.Items.UseItemData(player.SaveID, item, need);
+            Save.Items.UseItemData(player.SaveID, item, need);
             player.UseItemNotification(item, need);
         }
         TavroMainController.core?.UpdateGoldDisplay();

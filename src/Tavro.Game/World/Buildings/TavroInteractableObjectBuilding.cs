@@ -105,7 +105,7 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
         if (!IsPayoutReady)
             return false;
         (SOItemData Item, int Quantity)[] payout = [.. Level!.drops.Where(static drop => drop.item != null).Select(static drop => (drop.item!, drop.quantity))];
-        if (!TavroUserData.GetSelectedPlayerData()!.Items.CheckIfAllFitsAndShowNotification(player.SaveID, payout))
+        if (!Save.Items.CheckIfAllFitsAndShowNotification(player.SaveID, payout))
             return false;
         foreach (var (item, quantity) in payout)
             TavroMainController.core?.AddItem(player, item, quantity);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tavro.Engine;
 
 namespace Tavro.Game;
@@ -6,8 +5,6 @@ namespace Tavro.Game;
 /// <summary>A tilled patch of ground: sown, watered every day, harvested. What is forgotten wilts, and an empty one grows over.</summary>
 public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
 {
-    private const string Yes = "2", No = "1";
-
     private SceneObject? _crop;
     private string _shown = "";
     private int _idleDayCount, _wiltDayCount;
@@ -48,9 +45,6 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
         Refresh();
     }
 
-    private static int Number(string[] parameters, int index) =>
-        int.TryParse(Field(parameters, index), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
-
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (IsPayoutReady || IsWilt)
@@ -87,7 +81,7 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
         if (loot?.item is { } item)
             TavroMainController.core?.AddItem(player, item, loot.quantity);
         if (IsPayoutReady)
-            TavroUserData.GetSelectedPlayerData()!.Counts.AddFarmHarvestCount(seedData!.id);
+            Save.Counts.AddFarmHarvestCount(seedData!.id);
         SeedId = "";
         IsWilt = false;
         _wiltDayCount = 0;

@@ -1,4 +1,3 @@
-using Tavro.Engine;
 
 namespace Tavro.Game;
 

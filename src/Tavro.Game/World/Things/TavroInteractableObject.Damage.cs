@@ -63,7 +63,7 @@ public abstract partial class TavroInteractableObject
             : data.upgradeData.ElementAtOrDefault(level - 1)?.drops ?? [];
         SpawnLoot(loots, delay: data.IsFallingOnDestroy ? FallTime : 0);
         if (record.mode != TGC.IslandObjectMode.Premade)
-            TavroUserData.GetSelectedPlayerData()!.Islands.RemoveIslandInteractableObject(this, record.islandID);
+            Save.Islands.RemoveIslandInteractableObject(this, record.islandID);
         if (!data.IsFallingOnDestroy)
         {
             DestroyThisObjectCompleted();

@@ -9,7 +9,7 @@ public sealed class TavroInteractableObjectCheckPoint : TavroInteractableObject
     private static SOIslandData Island => TavroIslandManager.core!.currentIslandSOData!;
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) =>
-        TavroUserData.GetSelectedPlayerData()!.Islands.IsCheckPointExist(Island.id) ? ReadNote() : [new("Touch", Ask), .. ReadNote(key: 1)];
+        Save.Islands.IsCheckPointExist(Island.id) ? ReadNote() : [new("Touch", Ask), .. ReadNote(key: 1)];
 
     private void Ask(TavroPlayer player)
     {
@@ -25,7 +25,7 @@ public sealed class TavroInteractableObjectCheckPoint : TavroInteractableObject
 
     public void SetCheckPoint()
     {
-        TavroUserData.GetSelectedPlayerData()!.Islands.SetCheckPoint(Island);
+        Save.Islands.SetCheckPoint(Island);
         TavroVFXResources.Play("sparkle", Object.Position + Vector3.UnitY, TavroAudioResources.getRareItemCue);
         TavroMainController.core?.RequestGlobalNotification(Island.icon, GameLoop.Current.Terms.Translate("Misc/CheckPointSaved"));
     }

@@ -14,7 +14,7 @@ public sealed class TavroInteractableObjectChest : TavroInteractableObjectLocked
     private IEnumerable<(SOItemData Item, int Quantity)> Loots => SOGameDatabase.core.GetItems(loots);
 
     protected override bool HasRoom(TavroPlayer player) =>
-        TavroUserData.GetSelectedPlayerData()!.Items.CheckIfAllFitsAndShowNotification(player.SaveID, [.. Loots]);
+        Save.Items.CheckIfAllFitsAndShowNotification(player.SaveID, [.. Loots]);
 
     protected override void Switched(bool withAnimation)
     {

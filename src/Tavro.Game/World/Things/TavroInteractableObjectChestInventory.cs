@@ -5,7 +5,6 @@ namespace Tavro.Game;
 /// <summary>A chest with an inventory. Chests of one id share what is in them.</summary>
 public class TavroInteractableObjectChestInventory : TavroInteractableObject
 {
-    private const string Yes = "2", No = "1";
     private const float LidTime = 0.35f;
 
     private bool _isGiven;
@@ -38,7 +37,7 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
         _isGiven = initialItems.Length == 0 || Field(parameters, 0) switch
         {
             Yes => true, No => false,
-            _ => TavroUserData.GetSelectedPlayerData()!.Items.GetInventoryData(InventoryId) != null,
+            _ => Save.Items.GetInventoryData(InventoryId) != null,
         };
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
@@ -55,7 +54,7 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
     /// <summary>Only an empty one: what is in it would have nowhere to go.</summary>
     protected override void TakeDown(TavroPlayer player)
     {
-        var inventories = TavroUserData.GetSelectedPlayerData()!.Items.allInventorySaveData;
+        var inventories = Save.Items.allInventorySaveData;
         var inventory = inventories.Find(inventory => inventory.inventoryID == InventoryId);
         if (interactedPlayer != null || inventory != null && Array.Exists(inventory.inventorySaveData, record => record != null))
         {
@@ -101,10 +100,9 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
     /// <summary>The first time somebody looks into it. What belongs into no chest goes to him at once.</summary>
     private void Fill(TavroPlayer player)
     {
-        var save = TavroUserData.GetSelectedPlayerData()!;
         int slots = interactableSOData?.availableSlots ?? 15;
-        if (save.Items.GetInventoryData(InventoryId) == null)
-            save.Items.AddInventoryData(InventoryId, Math.Max(slots, SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS), slots);
+        if (Save.Items.GetInventoryData(InventoryId) == null)
+            Save.Items.AddInventoryData(InventoryId, Math.Max(slots, SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS), slots);
         if (_isGiven)
             return;
         _isGiven = true;
@@ -112,8 +110,8 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
         // A tool for each of two players: whoever found none could fell no tree until he had bought an axe.
         foreach (var (item, quantity) in SOGameDatabase.core.GetItems(initialItems))
             for (int owner = 0; owner < ItemCommands.Owners(player, item).Count; owner++)
-                if (item.GetInventoryID(InventoryId) == InventoryId && !save.Items.IsInventoryFull(InventoryId, item, quantity))
-                    save.Items.GetNewItemData(InventoryId, item, quantity);
+                if (item.GetInventoryID(InventoryId) == InventoryId && !Save.Items.IsInventoryFull(InventoryId, item, quantity))
+                    Save.Items.GetNewItemData(InventoryId, item, quantity);
                 else
                     TavroMainController.core?.AddItem(player, item, quantity);
     }

@@ -7,8 +7,6 @@ namespace Tavro.Game;
 /// <summary>Something in the way that goes for good, for whoever has what it takes: an item, which is used up, or a skill.</summary>
 public sealed class TavroInteractableObjectDestroyable : TavroInteractableObjectTrigger
 {
-    private const string Yes = "2", No = "1";
-
     private readonly Routine _going = new();
 
     [Names<SOItemData>] public string activateItemData { get; init; } = "";
@@ -28,7 +26,6 @@ public sealed class TavroInteractableObjectDestroyable : TavroInteractableObject
 
     public override string Param => IsGone ? Yes : No;
 
-    private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
     private SOItemData? Item => SOGameDatabase.core.GetItemData(activateItemData);
 
     public TavroInteractableObjectDestroyable() => (activateOnTriggerEnter, deactivateOnTriggerExit) = (false, false);

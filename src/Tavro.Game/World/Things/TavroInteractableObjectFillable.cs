@@ -22,12 +22,9 @@ public sealed class TavroInteractableObjectFillable : TavroInteractableObject
     public bool IsFull => _filledOn == Save.currentDay;
     public override string Param => _filledOn.ToString(CultureInfo.InvariantCulture);
 
-    private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
-
     protected override void Restore(string[] parameters)
     {
-        if (!int.TryParse(Field(parameters, 0), NumberStyles.Integer, CultureInfo.InvariantCulture, out _filledOn))
-            _filledOn = -1;
+        _filledOn = Number(parameters, 0, missing: -1);
         DaysPassed(isRaining: false);
     }
 

@@ -12,7 +12,6 @@ public abstract class TavroInteractableObjectLocked : TavroInteractableObjectTri
     /// <summary>What moves when it opens.</summary>
     public Leaf? Leaf { get; init; }
 
-    private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
     private SOItemData? Key => SOGameDatabase.core.GetItemData(keyItemData);
 
     protected TavroInteractableObjectLocked() => (activateOnTriggerEnter, deactivateOnTriggerExit) = (false, false);

@@ -5,8 +5,6 @@ namespace Tavro.Game;
 /// <summary>Letters wait in it, the same ones in every box. One player reads at a time.</summary>
 public sealed class TavroInteractableObjectMail : TavroInteractableObject
 {
-    private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
-
     public static bool HasMail => Save.Mail.allMailSaveData.Count > 0;
 
     public override bool HasIndicator => true;

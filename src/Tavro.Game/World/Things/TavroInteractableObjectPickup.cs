@@ -6,8 +6,6 @@ namespace Tavro.Game;
 /// <summary>Something that lies or grows there for whoever finds it: once, or again after some days.</summary>
 public sealed class TavroInteractableObjectPickup : TavroInteractableObject
 {
-    private const string Yes = "2", No = "1";
-
     private int _takenOn;
 
     [Names<SOItemData>] public required string pickupItemData { get; init; }
@@ -26,12 +24,10 @@ public sealed class TavroInteractableObjectPickup : TavroInteractableObject
 
     public override string Param => !IsPickuped ? No : returnsAfterDays == 0 ? Yes : string.Create(CultureInfo.InvariantCulture, $"{Yes}:{_takenOn}");
 
-    private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
-
     protected override void Restore(string[] parameters)
     {
         IsPickuped = Field(parameters, 0) == Yes;
-        _ = int.TryParse(Field(parameters, 1), NumberStyles.Integer, CultureInfo.InvariantCulture, out _takenOn);
+        _takenOn = Number(parameters, 1);
         DaysPassed(isRaining: false);
     }
 

@@ -32,19 +32,17 @@ public sealed class TavroInteractableObjectQuestBoard : TavroInteractableObject
     /// <summary>What somebody would ask for now if he were spoken to, in the order of the town's register.</summary>
     public static IEnumerable<(SOUnitData Giver, SOObjectiveData Quest)> GetErrands()
     {
-        var save = TavroUserData.GetSelectedPlayerData()!;
         foreach (var villager in SOGameDatabase.core.allUnitData)
             if (TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(villager) is { isMainQuest: false } quest
-                && save.IsObjectiveState(quest.id, TGC.ObjectiveState.NotExist))
+                && Save.IsObjectiveState(quest.id, TGC.ObjectiveState.NotExist))
                 yield return (villager, quest);
     }
 
     /// <summary>Strays that are still wanted, how many have been caught, and what is written about them.</summary>
     public IEnumerable<(TavroQuestHunterItemData Hunt, int Caught, string Notice)> GetHunts()
     {
-        var save = TavroUserData.GetSelectedPlayerData()!;
         foreach (var hunt in SOGameDatabase.core.GetQuestHunterData(questHunterData)?.questHunterItems ?? [])
             if (hunt.targetData is { } stray && GetHunt(stray.id) is { } notice)
-                yield return (hunt, Math.Min(hunt.count, save.Counts.GetMonsterKillSaveData(stray.id)?.count ?? 0), notice);
+                yield return (hunt, Math.Min(hunt.count, Save.Counts.GetMonsterKillSaveData(stray.id)?.count ?? 0), notice);
     }
 }

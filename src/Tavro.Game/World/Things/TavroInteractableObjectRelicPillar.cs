@@ -35,7 +35,7 @@ public sealed class TavroInteractableObjectRelicPillar : TavroInteractableObject
     public TavroInteractableObjectRelicPillar() => (activateOnTriggerEnter, deactivateOnTriggerExit) = (false, false);
 
     /// <summary>It counts as used when the relic has been given: whoever leaves before that can look again.</summary>
-    public override string Param => IsActive && !_isGiven ? "1:-1:1" : base.Param;
+    public override string Param => IsActive && !_isGiven ? $"{No}:-1:{No}" : base.Param;
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
@@ -54,7 +54,7 @@ public sealed class TavroInteractableObjectRelicPillar : TavroInteractableObject
 
     protected override void Restore(string[] parameters)
     {
-        _isGiven = Field(parameters, 0) == "2";
+        _isGiven = Field(parameters, 0) == Yes;
         base.Restore(parameters);
     }
 

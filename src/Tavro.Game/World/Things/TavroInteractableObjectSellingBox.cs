@@ -8,6 +8,6 @@ public sealed class TavroInteractableObjectSellingBox : TavroInteractableObjectC
     protected override TavroPlayerMenuResourcesRef.MenuName Menu => TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_sellingBox;
 
     /// <summary>What players will get for all that is in it.</summary>
-    public int SaleValue => TavroUserData.GetSelectedPlayerData()!.Items
+    public int SaleValue => Save.Items
         .GetInventoryData(InventoryId)?.inventorySaveData.Sum(static record => record?.itemSOData is { } item ? record.quantity * item.SellValue : 0) ?? 0;
 }

@@ -48,16 +48,15 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
     /// Where one can go from here: the stones that were reached, the last one first, then every place where people live, in the order in which it was found.
     /// </summary>
     public static IEnumerable<(SOIslandData Island, TGC.CheckPointType Type)> GetDestinations() =>
-        GetDestinations(TavroUserData.GetSelectedPlayerData()!.Islands.allCheckPoints.Select(static stone => stone.islandId).Reverse());
+        GetDestinations(Save.Islands.allCheckPoints.Select(static stone => stone.islandId).Reverse());
 
     /// <param name="stones">The islands of those that count.</param>
     public static IEnumerable<(SOIslandData Island, TGC.CheckPointType Type)> GetDestinations(IEnumerable<string> stones)
     {
-        var save = TavroUserData.GetSelectedPlayerData()!;
         foreach (string stone in stones)
-            if (save.Islands.GetIslandSaveData(stone)?.islandSOData is { } island)
+            if (Save.Islands.GetIslandSaveData(stone)?.islandSOData is { } island)
                 yield return (island, TGC.CheckPointType.Field);
-        foreach (var record in save.Islands.allIslandSaveData)
+        foreach (var record in Save.Islands.allIslandSaveData)
             if (record is { IsDiscovered: true, islandSOData: { } island } && (record.IsCheckPointActive || island.islandType == TGC.IslandType.HomeBase))
                 yield return (island, TGC.CheckPointType.Village);
     }

@@ -11,9 +11,8 @@ public sealed class TavroInteractableObjectTrashBin : TavroInteractableObjectChe
     {
         if (interactedPlayer != null)
             return;      // somebody still looks for something
-        var save = TavroUserData.GetSelectedPlayerData()!;
-        foreach (var record in save.Items.GetInventoryData(InventoryId)?.inventorySaveData.ToArray() ?? [])
+        foreach (var record in Save.Items.GetInventoryData(InventoryId)?.inventorySaveData.ToArray() ?? [])
             if (record?.itemSOData is { canBeDropped: true })
-                save.Items.RemoveItem(InventoryId, record.id);
+                Save.Items.RemoveItem(InventoryId, record.id);
     }
 }

@@ -7,8 +7,6 @@ namespace Tavro.Game;
 /// <summary>Something that is on or off: by hand, by whoever stands in its volume, or with its neighbours. It comes back as it was left.</summary>
 public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, IContactListener
 {
-    private const string Yes = "2", No = "1";
-
     /// <summary>Whoever is in several of its volumes stands here as often.</summary>
     private readonly List<TavroCharacter> _inside = [];
 
@@ -55,8 +53,7 @@ public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, 
     {
         IsActive = Field(parameters, 0) == Yes;
         IsLocked = Field(parameters, 2) == Yes;
-        if (int.TryParse(Field(parameters, 1), NumberStyles.Integer, CultureInfo.InvariantCulture, out int level))
-            SetLevelTransform(level);
+        SetLevelTransform(Number(parameters, 1, missing: -1));
         Switched(withAnimation: false);
     }
 

@@ -35,7 +35,7 @@ public sealed class TavroInteractableObjectWater : TavroInteractableObject
         if (character.equipment.currentUsedWeaponItemData is not { weaponBaseData.id: TGC.WeaponBase.Watering_Can } can)
             return;
         character.equipment.currentUsedWeaponSaveData!.curAmmunition = can.ammunition;
-        TavroUserData.GetSelectedPlayerData()!.Items.ItemsChanged();
+        Save.Items.ItemsChanged();
         player.TriggerUIQuantityDisplay();
         player.RequestNotification("drop", GameLoop.Current.Terms.Translate("Notification/WaterFilled"));
     }
