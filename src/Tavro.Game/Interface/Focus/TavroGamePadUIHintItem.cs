@@ -104,7 +104,7 @@ public sealed class TavroGamePadUIHintItem : Row
             return;
         }
         // Fingers need no key: they touch the hint itself.
-        bool isTouch = input?.currentHintInputMode == TGC.HintInputMode.Custom;
+        bool isTouch = input is { IsTouch: true };
         _cap.Active = !isTouch;
         // One without a word stands on something that is touched itself.
         (Skin, Pad) = isTouch && _info.Active ? (Theme.Button, new Edges(20, 8)) : (null, default);

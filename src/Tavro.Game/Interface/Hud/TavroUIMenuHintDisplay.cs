@@ -18,7 +18,7 @@ public sealed class TavroUIMenuHintDisplay : Widget
     protected override void OnUpdate(float seconds)
     {
         // A finger has its own button to put things down.
-        bool isCarrying = _player.character is { carrying.isCarryingItem: true } && _player.baseInput.currentHintInputMode != TGC.HintInputMode.Custom;
+        bool isCarrying = _player.character is { carrying.isCarryingItem: true } && !_player.baseInput.IsTouch;
         var (isPlacing, mayOpen) = (_player.structurePlacementMgr.IsActive, TavroUserData.GetSelectedPlayerData() is { Controls.controlMenuUsage: true });
         if (_shown == (isPlacing, isCarrying, mayOpen))
             return;

@@ -132,7 +132,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         _visibility.Set(isShown);
         _person.Scale = new(TavroPlatformDisplayModifier.TransformScale.For(player));
         // Fingers have buttons of their own.
-        _tools.Active = save.Controls.controlUIShortcutVisibility && player.baseInput.currentHintInputMode != TGC.HintInputMode.Custom;
+        _tools.Active = save.Controls.controlUIShortcutVisibility && !player.baseInput.IsTouch;
         _mana.Active = save.Controls.controlManaBarVisibility;
         // The skills stand beside the things at hand; where there is no room, above them.
         if (IsAlone)

@@ -34,7 +34,7 @@ public sealed class TavroUISkillShortcut : Row
             _slots[i].Refresh();      // one that is hidden would never hear of a new skill
             Children[i].Active = isShown && _slots[i].Skill.Length > 0;
         }
-        Alpha = _player.baseInput.currentHintInputMode == TGC.HintInputMode.Custom ? 0 : 1;      // fingers have buttons of their own
+        Alpha = _player.baseInput.IsTouch ? 0 : 1;      // fingers have buttons of their own
     }
 
     public TavroUIDodgeHUD Roll { get; } = new(80);

@@ -46,9 +46,8 @@ public sealed class KeyCap : Widget
     {
         var input = _player!.baseInput;
         _shown = input.HintState;
-        bool isTouched = input.currentHintInputMode == TGC.HintInputMode.Custom;
-        Alpha = IsHiddenByTouch && isTouched ? 0 : 1;
-        Show(isTouched && ByTouch.Length > 0 ? new("key", ByTouch) : input.remapPlayer?.Hint(_action));
+        Alpha = IsHiddenByTouch && input.IsTouch ? 0 : 1;
+        Show(input.IsTouch && ByTouch.Length > 0 ? new("key", ByTouch) : input.remapPlayer?.Hint(_action));
     }
 
     /// <summary>Null is a key that is not bound.</summary>

@@ -86,7 +86,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         if (!TavroGameData.gameTutorial || Shown(player).Contains(instructionDisplayType))
             return;
         // The glass has no button for it.
-        if (instructionDisplayType == LockOnTarget && PlaysByTouch(player))
+        if (instructionDisplayType == LockOnTarget && player.baseInput.IsTouch)
             return;
         var card = _cards[instructionDisplayType];
         _piles[player.PlayerIndex % _piles.Length].Children.Add(new TavroUIInstructionItem(player, instructionDisplayType, card, autoCloseTime));
@@ -97,8 +97,6 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         if (_piles[player.PlayerIndex % _piles.Length].Children.Count > 0)      // every blow comes here
             Hide(player, instructionDisplayType);
     }
-
-    private static bool PlaysByTouch(TavroPlayer player) => player.baseInput.currentHintInputMode == TGC.HintInputMode.Custom;
 
     private void Hide(TavroPlayer player, TGC.InstructionDisplayType kind) => Cards.LastOrDefault(card => card.Player == player && card.Kind == kind)?.Close();
 
@@ -180,7 +178,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         /// <summary>Fingers know no keys: they look for a picture.</summary>
         private void ShowDevice()
         {
-            _button.Active = PlaysByTouch(Player);
+            _button.Active = Player.baseInput.IsTouch;
             _keys.Active = !_button.Active;
         }
 

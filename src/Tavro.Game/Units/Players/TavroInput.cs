@@ -26,6 +26,9 @@ public sealed partial class TavroInput : TavroBehaviour
     public int PlayerIndex => remapPlayer?.Number ?? -1;
     public TGC.HintInputMode currentHintInputMode { get; private set; } = TGC.HintInputMode.None;
 
+    /// <summary>The player has the screen in his hands, and no keys: he touches what he means.</summary>
+    public bool IsTouch => currentHintInputMode == TGC.HintInputMode.Custom;
+
     /// <summary>As long as it is the same, so are the pictures of all hints.</summary>
     public (TGC.HintInputMode, int?) HintState => (currentHintInputMode, remapPlayer?.HintVersion);
 

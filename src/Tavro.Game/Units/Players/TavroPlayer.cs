@@ -19,8 +19,8 @@ public sealed partial class TavroPlayer : TavroBehaviour
     /// <summary>The first player there is, in a game or at the title.</summary>
     public static TavroPlayer? First => TavroPlayerController.core?.players.FirstOrDefault() ?? AtTitle;
 
-    /// <summary>The first one has the screen in his hands, and no keys.</summary>
-    public static bool PlaysByTouch => First?.baseInput.currentHintInputMode == TGC.HintInputMode.Custom;
+    /// <summary>The first player touches the screen; a second one never does.</summary>
+    public static bool PlaysByTouch => First is { baseInput.IsTouch: true };
 
     private static TavroPlayer? AtTitle { get => field.Live(); set; }
 
