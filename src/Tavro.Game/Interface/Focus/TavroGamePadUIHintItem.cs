@@ -93,36 +93,58 @@ public sealed class TavroGamePadUIHintItem : Row
     {
         if (_doer.Live() is { } doer)
         {
-            Skin = null;
-            Pad = default;
-            Alpha = 1;
-            Click = null;
-            PointerDown = null;
-            PointerUp = null;
-            _cap.Active = true;
-            _cap.Show(new(doer.portrait, ""));
+            ShowDoer(doer);
             return;
         }
         // Fingers need no key: they touch the hint itself.
         bool isTouch = input is { IsTouch: true };
         _cap.Active = !isTouch;
+        _cap.Show(input?.remapPlayer?.Hint(_action));
         // One without a word stands on something that is touched itself.
         (Skin, Pad) = isTouch && _info.Active ? (Theme.Button, new Edges(20, 8)) : (null, default);
         Alpha = isTouch && _isOverWorld && MobileUIController.HasButton(_action) ? 0 : 1;
-        // The mouse may press it too: whoever has no hand free for the keys gets in and out again. What its button does anyway would be done twice.
-        var keys = _info.Active && input?.remapPlayer is { } own && own.Has(DeviceKind.Mouse) && own.Bound(_action, DeviceKind.Mouse)?.Element != _leftButton
-            ? own
-            : null;
-        Action<bool>? hold = isTouch ? isDown => MobileUIController.core?.Hold(_action, isDown)
-            : keys != null ? isDown => keys.Push(_action, isDown ? 1 : 0)
-            : null;
-        Click = hold == null || IsHeld ? null : () =>
+        LetPress(FindKey(input));
+    }
+
+    private void ShowDoer(TavroPlayer doer)
+    {
+        _cap.Active = true;
+        _cap.Show(new(doer.portrait, ""));
+        Skin = null;
+        Pad = default;
+        Alpha = 1;
+        LetPress(null);
+    }
+
+    /// <summary>What presses the key for a finger or the mouse, and lets go of it; null where neither can.</summary>
+    private Action<bool>? FindKey(TavroInput? input)
+    {
+        if (input is { IsTouch: true })
+            return isDown => MobileUIController.core?.Hold(_action, isDown);
+        // Whoever has no hand free for the keys gets in and out with the mouse. What its button does anyway would be done twice.
+        if (!_info.Active || input?.remapPlayer is not { } keys
+            || !keys.Has(DeviceKind.Mouse) || keys.Bound(_action, DeviceKind.Mouse)?.Element == _leftButton)
+            return null;
+        return isDown => keys.Push(_action, isDown ? 1 : 0);
+    }
+
+    private void LetPress(Action<bool>? key)
+    {
+        Click = null;
+        PointerDown = null;
+        PointerUp = null;
+        if (key == null)
+            return;
+        if (IsHeld)
         {
-            hold(true);
-            hold(false);
+            PointerDown = _ => key(true);
+            PointerUp = _ => key(false);
+            return;
+        }
+        Click = () =>
+        {
+            key(true);
+            key(false);
         };
-        PointerDown = hold != null && IsHeld ? _ => hold(true) : null;
-        PointerUp = hold != null && IsHeld ? _ => hold(false) : null;
-        _cap.Show(input?.remapPlayer?.Hint(_action));
     }
 }
