@@ -267,8 +267,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     {
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Notification/ExitGameConfirmation", player,
-            new("General/OK", TavroGameFlow.ExitGame), new("General/Later", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)),
-            TavroDialog.ButtonSelectionMode.Right);
+            new("General/OK", TavroGameFlow.ExitGame), TavroDialog.Answer.No("General/Later"), TavroDialog.ButtonSelectionMode.Right);
     }
 
     /// <summary>Five boards that somebody found on the beach. None hangs quite straight.</summary>

@@ -14,7 +14,11 @@ public sealed class TavroDialog
     public enum ButtonSelectionMode { Left, Right }
 
     /// <summary>The term of its label, and what it does once.</summary>
-    public readonly record struct Answer(string Label, Action? Callback = null);
+    public readonly record struct Answer(string Label, Action? Callback = null)
+    {
+        /// <summary>Leaves everything as it is, and sounds like it.</summary>
+        public static Answer No(string label = "General/Cancel") => new(label, static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue));
+    }
 
     private readonly TavroDialogController _controller;
     private bool _isAnswered;

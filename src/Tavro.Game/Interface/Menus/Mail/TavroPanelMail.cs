@@ -74,7 +74,7 @@ public sealed class TavroPanelMail(TavroInteractableObjectMail mailbox) : TavroM
         if (Save.Mail.IsMailHasItemAndNotClaimed(mail.id))
             TavroDialogController.core?.AddDialog(
                 TavroDialog.DialogType.Confirm, "Notification/ClaimItems", player, new("General/Claim", () => Claim(mail)),
-                new("General/Cancel", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)));
+                TavroDialog.Answer.No());
     }
 
     /// <summary>The letter is gone with what was in it.</summary>

@@ -195,7 +195,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
         }
         TavroDialogController.core?.AddDialog(
             TavroDialog.DialogType.Confirm, "Settings/ResetAllControllerDesc", player, new("General/Confirm", ResetToDefaultSettings),
-            new("General/Cancel", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)), TavroDialog.ButtonSelectionMode.Right);
+            TavroDialog.Answer.No(), TavroDialog.ButtonSelectionMode.Right);
     }
 
     private void ResetToDefaultSettings()

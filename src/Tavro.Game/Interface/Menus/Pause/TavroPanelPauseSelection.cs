@@ -52,7 +52,7 @@ public sealed class TavroPanelPauseSelection(TavroMenu menu) : TavroMenuPanel
     {
         if (IsChosen())
             TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, question, player, new("General/OK", Leave),
-                new(no, static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)), TavroDialog.ButtonSelectionMode.Right);
+                TavroDialog.Answer.No(no), TavroDialog.ButtonSelectionMode.Right);
 
         void Leave()
         {

@@ -215,7 +215,7 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
 
     private void Ask(string question, string yes, Action act, TavroDialog.ButtonSelectionMode first = TavroDialog.ButtonSelectionMode.Left) =>
         TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, question, player,
-            new(yes, act), new("General/Cancel", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)), first);
+            new(yes, act), TavroDialog.Answer.No(), first);
 
     private void Tell(string text, string cue)
     {

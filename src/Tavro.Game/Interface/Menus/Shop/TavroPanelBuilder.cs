@@ -37,7 +37,7 @@ public sealed class TavroPanelBuilder(TavroInteractableObjectBuilder builder) : 
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         TavroDialogController.core?.AddDialog(
             TavroDialog.DialogType.Confirm, TavroPanelShopConfirmation.Whether("Build", site), player,
-            new("General/Build", Build), new("General/Cancel", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)));
+            new("General/Build", Build), TavroDialog.Answer.No());
     }
 
     /// <summary>The other player may have spent the coins while the question was open: the site looks again before it takes anything.</summary>

@@ -28,7 +28,7 @@ public sealed class TavroPanelShopConfirmation(TavroPlayer player, SOShopData sh
         string question = Whether(shopping.VerbFor(item), $"<color=#AB4E52>{count}{terms.Translate(item.NameTerm)}</color>");
         TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, question, player,
             new("General/Confirm", () => Process(entry, quantity)),
-            new("General/Cancel", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)));
+            TavroDialog.Answer.No());
     }
 
     /// <summary>"Buy a bag?" Each language has its own order and marks for it.</summary>
