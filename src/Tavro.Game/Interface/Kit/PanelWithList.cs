@@ -24,7 +24,7 @@ public abstract class PanelWithList : TavroMenuPanel
 
     protected sealed override Widget Layout()
     {
-        Area.Children.Add(new Sides { Grow = 1, SideWidth = 640, Children = { new ScrollBox { Children = { _list } }, new Column { Children = { Card } } } });
+        Area.Children.Add(Sheet.ListWithCard(_list, Card, cardWidth: 640));
         return Area;
     }
 

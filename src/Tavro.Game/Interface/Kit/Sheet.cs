@@ -43,6 +43,10 @@ public static class Sheet
         return card;
     }
 
+    /// <summary>A list that scrolls, and the card about what is chosen in it: beside the list, or below it where there is no room.</summary>
+    public static Sides ListWithCard(Widget list, Column card, float cardWidth) =>
+        new() { Grow = 1, SideWidth = cardWidth, Children = { new ScrollBox { Children = { list } }, new Column { Children = { card } } } };
+
     /// <summary>Takes everything off a card, and shows this in its place.</summary>
     public static void Fill(Widget card, params ReadOnlySpan<Widget?> content)
     {

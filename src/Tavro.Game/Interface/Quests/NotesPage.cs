@@ -11,11 +11,7 @@ public sealed class NotesPage : TavroMenuPanel
     protected override Widget Layout()
     {
         var notes = TavroUIInstructionDisplay.Notebook.Select(note => new ListRow(note.Icon, note.Title) { Reached = () => Show(note) });
-        Area.Children.Add(new Sides
-        {
-            Grow = 1, SideWidth = 660,
-            Children = { new ScrollBox { Children = { new Column { Gap = 9, Children = { notes } } } }, new Column { Children = { _card } } },
-        });
+        Area.Children.Add(Sheet.ListWithCard(new Column { Gap = 9, Children = { notes } }, _card, cardWidth: 660));
         return Area;
     }
 

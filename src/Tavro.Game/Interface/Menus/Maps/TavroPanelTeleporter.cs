@@ -24,7 +24,7 @@ public sealed class TavroPanelTeleporter(IEnumerable<(SOIslandData Island, TGC.C
         var list = new Column { Gap = 9, Children = { rows } };
         if (travel != null && !destinations.Any(static place => IsHere(place.Island)))
             list.Children.Add(new Column { Pad = new(16, 10), Children = { Sheet.Soft("Signs/ring_way_back", 21) } });
-        Area.Children.Add(new Sides { Grow = 1, SideWidth = 620, Children = { new ScrollBox { Children = { list } }, new Column { Children = { _card } } } });
+        Area.Children.Add(Sheet.ListWithCard(list, _card, cardWidth: 620));
         return Area;
     }
 

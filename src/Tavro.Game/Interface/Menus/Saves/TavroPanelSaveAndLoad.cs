@@ -28,7 +28,7 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
 
     protected override Widget Layout()
     {
-        Area.Children.Add(new Sides { Grow = 1, SideWidth = 560, Children = { new ScrollBox { Children = { _rows } }, new Column { Children = { _card } } } });
+        Area.Children.Add(Sheet.ListWithCard(_rows, _card, cardWidth: 560));
         return new Widget { Children = { Area, _notice } };
     }
 

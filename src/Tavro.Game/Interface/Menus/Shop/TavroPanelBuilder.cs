@@ -10,7 +10,7 @@ public sealed class TavroPanelBuilder(TavroInteractableObjectBuilder builder) : 
 
     protected override Widget Layout()
     {
-        Area.Children.Add(new Sides { Grow = 1, SideWidth = 620, Children = { new ScrollBox { Children = { _list } }, new Column { Children = { _card } } } });
+        Area.Children.Add(Sheet.ListWithCard(_list, _card, cardWidth: 620));
         return Area;
     }
 
