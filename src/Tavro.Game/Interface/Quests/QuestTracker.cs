@@ -2,7 +2,12 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>The errand that is being followed: its next step, and nothing else.</summary>
+/// <summary>What is told of an errand at the edge of the picture.</summary>
+/// <param name="Step">What to do next.</param>
+/// <param name="Need">How many of it; a single one is not counted.</param>
+public readonly record struct TrackedQuest(string Icon, string Title, string Step, int Have, int Need);
+
+/// <summary>The errands that are being followed: of each its next step, and nothing else.</summary>
 public sealed class QuestTracker : Column
 {
     private const float CornerOfSecond = 330;
@@ -15,35 +20,36 @@ public sealed class QuestTracker : Column
     /// </summary>
     protected override void OnUpdate(float seconds)
     {
-        foreach (var row in Children)
+        foreach (Errand errand in Children)
         {
-            row.Active = row.Rect.Bottom < MobileUIController.FreeHeight;
-            if (TavroGameData.TOTAL_PLAYER > 1 && row.Rect.Bottom > Parent!.Rect.Bottom - CornerOfSecond && row.Children[1].Children is [_, var step])
-                step.Active = false;
+            errand.Active = errand.Rect.Bottom < MobileUIController.FreeHeight;
+            if (TavroGameData.TOTAL_PLAYER > 1 && errand.Rect.Bottom > Parent!.Rect.Bottom - CornerOfSecond)
+                errand.Step.Active = false;
         }
     }
 
-    public void Show(params ReadOnlySpan<(string Icon, string Title, string Step, int Have, int Need)> quests)
+    public void Show(params ReadOnlySpan<TrackedQuest> quests)
     {
         Children.Clear();
-        foreach (var (icon, title, step, have, need) in quests)
-            Children.Add(new Row
-            {
-                Skin = Theme.Plate, Pad = new(14, 8, 20, 10), Gap = 12,
-                Children =
-                {
-                    new Widget { Size = new(54), Skin = Sheet.Disc, Children = { new IconView(icon, 40) { At = At.Center } } },
-                    new Column
-                    {
-                        W = 270, Gap = -1,
-                        Children =
-                        {
-                            new Label(title, 21) { Weight = Weight.Bold, Color = Theme.Sun, MinFont = 14 },
-                            new Label(Sheet.Print(step), 19) { Color = Theme.Cream, Wrap = true },
-                        },
-                    },
-                    need > 1 ? new Label($"{have}/{need}", 23) { Weight = Weight.Bold, Color = Theme.Cream } : null,
-                },
-            });
+        foreach (var quest in quests)
+            Children.Add(new Errand(quest));
+    }
+
+    private sealed class Errand : Row
+    {
+        public Errand(TrackedQuest quest)
+        {
+            (Skin, Pad, Gap) = (Theme.Plate, new(14, 8, 20, 10), 12);
+            Step = new(Sheet.Print(quest.Step), 19) { Color = Theme.Cream, Wrap = true };
+            var title = new Label(quest.Title, 21) { Weight = Weight.Bold, Color = Theme.Sun, MinFont = 14 };
+            Children.Add([
+                new Widget { Size = new(54), Skin = Sheet.Disc, Children = { new IconView(quest.Icon, 40) { At = At.Center } } },
+                new Column { W = 270, Gap = -1, Children = { title, Step } },
+            ]);
+            if (quest.Need > 1)
+                Children.Add(new Label($"{quest.Have}/{quest.Need}", 23) { Weight = Weight.Bold, Color = Theme.Cream });
+        }
+
+        public Label Step { get; }
     }
 }

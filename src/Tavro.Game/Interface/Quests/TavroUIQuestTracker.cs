@@ -94,11 +94,11 @@ public sealed class TavroUIQuestTracker : TavroUIBehaviour
     }
 
     /// <summary>What the story says counts by itself, or there is nothing to count.</summary>
-    private static (string Icon, string Title, string Step, int Have, int Need) MakeRow(TavroSavePlayer.ObjectiveProgressSaveData record, string aim)
+    private static TrackedQuest MakeRow(TavroSavePlayer.ObjectiveProgressSaveData record, string aim)
     {
         var (quest, level) = (record.objectiveSOData!, record.CurrentLevel);
         int need = TavroUIQuestItem.GetPage(quest) != null || aim.Contains('/', StringComparison.Ordinal) ? 0 : level?.count ?? 0;
-        return (Icon(quest, level), TavroUIQuestItem.GetName(quest), aim, Math.Min(record.progress, need), need);
+        return new(Icon(quest, level), TavroUIQuestItem.GetName(quest), aim, Math.Min(record.progress, need), need);
     }
 
     /// <summary>What it is about.</summary>
