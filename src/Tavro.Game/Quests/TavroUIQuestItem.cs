@@ -45,7 +45,7 @@ public static class TavroUIQuestItem
         if (aim < 0)
             return "";
         string text = Stories.Translate("", page.Aims[aim]).Replace("0/", $"{page.CountFor(saveData)}/", StringComparison.Ordinal);
-        return page.FindWay(aim) is { } island ? WithWay(text, island) : text;
+        return page.FindOnlyPlace(aim) is { } island ? WithWay(text, island) : text;
     }
 
     /// <summary>Whoever is there already need not read where it is.</summary>

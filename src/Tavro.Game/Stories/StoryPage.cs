@@ -37,9 +37,8 @@ public sealed record StoryPage(string Quest, Func<bool> IsNow, string Story, str
     public int FindAim(TavroSavePlayer.ObjectiveProgressSaveData record) =>
         Math.Min(Aims.Length - 1, Step?.Invoke() ?? (record.state == TGC.ObjectiveState.Completed ? Aims.Length - 1 : 0));
 
-    /// <summary>The island to go to; null when the players are there, or need not go anywhere.</summary>
-    public SOIslandData? FindWay(int aim) =>
-        SOGameDatabase.core.GetIslandData(IslandOf(aim)) is { } island && island != TavroIslandManager.core?.currentIslandSOData ? island : null;
+    /// <summary>The one island where it can be done; null where there are several, or the aim says it.</summary>
+    public SOIslandData? FindOnlyPlace(int aim) => SOGameDatabase.core.GetIslandData(IslandOf(aim));
 
     /// <summary>Where the map marks it; null when it can be done anywhere, or there is nothing to do.</summary>
     public SOIslandData? FindPlace(int aim) => aim < 0 ? null : SOGameDatabase.core.GetIslandData(IslandOf(aim) is { Length: > 0 } island ? island : Place);

@@ -73,14 +73,21 @@ public sealed class TavroQuestGoal : TavroUIBehaviour
                 && TavroUIQuestItem.GetPage(quest) is { } page && page.FindAim(record) is >= 0 and var aim)
             {
                 _followed = record;
-                Target = TavroIslandManager.core?.currentIslandSOData is not { } here ? null
-                    : page.FindPlace(aim) is { } island && island != here ? page.FindWay(aim) == null && IsBusy(here) ? null : FindWay(here, island)
-                    : page.GoalOf(aim) is { Length: > 0 } name ? GameLoop.Current.Scenes.Find(name) : null;
+                Target = FindTarget(page, aim);
                 return;
             }
     }
 
-    /// <summary>What the story asks for may be done anywhere, and an errand goes on here: nobody need go home for it.</summary>
+    private SceneObject? FindTarget(StoryPage page, int aim)
+    {
+        if (TavroIslandManager.core?.currentIslandSOData is not { } here)
+            return null;
+        if (page.FindPlace(aim) is { } island && island != here)
+            return page.FindOnlyPlace(aim) == null && IsBusy(here) ? null : FindWay(here, island);
+        return page.GoalOf(aim) is { Length: > 0 } name ? GameLoop.Current.Scenes.Find(name) : null;
+    }
+
+    /// <summary>Another errand goes on here. Nobody need leave it for what the story lets him do anywhere.</summary>
     private static bool IsBusy(SOIslandData here) => TavroUserData.GetSelectedPlayerData()?.objectiveProgressSaveData.Exists(record =>
         record is { state: TGC.ObjectiveState.InProgress, objectiveSOData: { type: TGC.ObjectiveType.Quest, isMainQuest: false } }
         && (TavroUIQuestItem.GetPlace(record) ?? here) == here) == true;
