@@ -106,63 +106,65 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
     /// <summary>Everything about it, and what can be done with it.</summary>
     private void Describe(TavroSaveAndLoadData slot)
     {
-        bool isSaving = saveAndLoadType == TGC.MenuSaveAndLoadType.SaveMode;
         var keys = new WrapRow { Gap = 12, LineGap = 12, Lines = Place.Center };
         if (CanChoose(slot))
-            keys.Children.Add(Sheet.Do(
-                player, "General/" + (slot.IsEmpty ? isSaving ? "NewSave" : "NewGame" : !isSaving ? "Load" : slot.IsCurrent ? "Save" : "Overwrite"),
-                "Select", () => Choose(slot)));
+            keys.Children.Add(Sheet.Do(player, VerbFor(slot), "Select", () => Choose(slot)));
         if (CanDelete(slot))
             keys.Children.Add(Sheet.Do(player, "General/Delete", "DeleteSaveData", AskToDelete));
+        if (slot.Save is { } save)
+            DescribeGame(slot, save, keys);
+        else
+            DescribeEmpty(slot, keys);
+    }
 
-        if (slot.Save is not { } save)
-        {
-            Sheet.Fill(_card, new Space(), new Widget
+    private string VerbFor(TavroSaveAndLoadData slot)
+    {
+        if (saveAndLoadType != TGC.MenuSaveAndLoadType.SaveMode)
+            return slot.IsEmpty ? "General/NewGame" : "General/Load";
+        if (slot.IsEmpty)
+            return "General/NewSave";
+        return slot.IsCurrent ? "General/Save" : "General/Overwrite";
+    }
+
+    private void DescribeEmpty(TavroSaveAndLoadData slot, Widget keys)
+    {
+        var picture = new IconView(slot.IsEmpty ? "umbrella" : "question", 130) { At = At.Center };
+        Sheet.Fill(
+            _card, new Space(), new Widget { Size = new(190), Self = Place.Center, Skin = Sheet.Disc, Children = { picture } },
+            new Label(TavroSaveAndLoadItem.EmptyTerm(slot, saveAndLoadType), 26)
             {
-                Size = new(190), Self = Place.Center, Skin = Sheet.Disc,
-                Children = { new IconView(slot.IsEmpty ? "umbrella" : "question", 130) { At = At.Center } },
+                Wrap = true, Align = Align.Center, Weight = Weight.Bold, Color = Theme.InkSoft,
             },
-                new Label(TavroSaveAndLoadItem.EmptyTerm(slot, saveAndLoadType), 26)
-                {
-                    Wrap = true, Align = Align.Center, Weight = Weight.Bold, Color = Theme.InkSoft,
-                },
-                new Space(), keys);
-            return;
-        }
+            new Space(), keys);
+    }
+
+    private void DescribeGame(TavroSaveAndLoadData slot, TavroSavePlayer save, Widget keys)
+    {
         var island = SOGameDatabase.core.GetIslandData(save.currentIslandID);
         // What is made anew for each visit has no map either.
         var outside = island is { parentIslandData: { } around } && (!island.isInWorldMap || island.islandType == TGC.IslandType.Dungeon) ? around : island;
-        Sheet.Fill(_card,
-            new Row
-            {
-                Gap = 18,
-                Children =
-                {
-                    TavroSaveAndLoadItem.Faces(save, 104, -30),
-                    new Column
-                    {
-                        Grow = 1,
-                        Children = { Sheet.Text(TavroSaveAndLoadItem.Names(save), 30, Weight.Title), Sheet.Soft($"{slot.Updated:yyyy-MM-dd HH:mm}") },
-                    },
-                },
-            },
-            outside is { isInWorldMap: true } ? new MapView { Grow = 1, H = 260, Map = "map_" + outside.id } : new Space(),
-            new WrapRow { Gap = 10, LineGap = 10, Lines = Place.Center, Children = { Facts() } },
-            keys);
-
-        IEnumerable<Widget> Facts()
+        var names = new Column
         {
-            yield return Fact(island?.icon, TavroSaveAndLoadItem.Island(slot));
-            var season = island?.GetSeasonData(save.currentSeason);
-            yield return Fact(season?.seasonIcon, TavroSaveAndLoadItem.Day(slot));
-            var hour = island?.GetTimeEventData(save.currentTimeEvent) ?? season?.GetTimeEventData(save.currentTimeEvent);
-            if (!slot.IsFreshSaveData)
-                yield return Fact(hour?.timeEventIcon, CalendarText.Clock(save.currentTimeElapsed));
-            if ((island?.GetWeatherData(save.currentWeather) ?? season?.GetWeatherData(save.currentWeather)) is { weatherIcon.Length: > 0 } weather)
-                yield return Fact(weather.weatherIcon, weather.nameTerm);
-            yield return Fact(TavroGameplayResources.coinSprite, TavroMath.PrettifyNumbers($"{save.totalGold}"));
-            yield return Fact("clock", TavroMath.GetSmartElapsedWithTimeFormat(save.totalPlayTime, true));
-        }
+            Grow = 1, Children = { Sheet.Text(TavroSaveAndLoadItem.Names(save), 30, Weight.Title), Sheet.Soft($"{slot.Updated:yyyy-MM-dd HH:mm}") },
+        };
+        Sheet.Fill(
+            _card, new Row { Gap = 18, Children = { TavroSaveAndLoadItem.Faces(save, 104, -30), names } },
+            outside is { isInWorldMap: true } ? new MapView { Grow = 1, H = 260, Map = "map_" + outside.id } : new Space(),
+            new WrapRow { Gap = 10, LineGap = 10, Lines = Place.Center, Children = { MakeFacts(slot, save, island) } }, keys);
+    }
+
+    private static IEnumerable<Widget> MakeFacts(TavroSaveAndLoadData slot, TavroSavePlayer save, SOIslandData? island)
+    {
+        yield return Fact(island?.icon, TavroSaveAndLoadItem.Island(slot));
+        var season = island?.GetSeasonData(save.currentSeason);
+        yield return Fact(season?.seasonIcon, TavroSaveAndLoadItem.Day(slot));
+        var hour = island?.GetTimeEventData(save.currentTimeEvent) ?? season?.GetTimeEventData(save.currentTimeEvent);
+        if (!slot.IsFreshSaveData)
+            yield return Fact(hour?.timeEventIcon, CalendarText.Clock(save.currentTimeElapsed));
+        if ((island?.GetWeatherData(save.currentWeather) ?? season?.GetWeatherData(save.currentWeather)) is { weatherIcon.Length: > 0 } weather)
+            yield return Fact(weather.weatherIcon, weather.nameTerm);
+        yield return Fact(TavroGameplayResources.coinSprite, TavroMath.PrettifyNumbers($"{save.totalGold}"));
+        yield return Fact("clock", TavroMath.GetSmartElapsedWithTimeFormat(save.totalPlayTime, true));
 
         static Row Fact(string? icon, string text) => Sheet.Fact(TavroSaveAndLoadItem.HasIcon(icon) ? icon! : "", text);
     }
