@@ -30,6 +30,7 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
     private readonly List<TavroSmallPopupListNotification> _shown = [];
     private readonly Stack<TavroSmallPopupListNotification> _idle = [];
     private readonly Routine _queue = new();
+    private readonly Widget _pile = new() { At = At.Fill };
     private TavroPlayer? _player;
 
     /// <summary>Where the pile stands, and where to it grows.</summary>
@@ -37,36 +38,40 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
     public Vector2 Offset { get; init; } = new(40, -180);
     public Vector2 notifListOffset { get; init; } = new(0, -66);
 
-    private readonly Widget _pile = new() { At = At.Fill };
-
     protected override Widget Layout() => new Screen { Order = UIKit.NewsOrder, Children = { _pile } };
 
-    /// <summary>Somebody speaks: nothing is to be read behind his words. Nor does anything lie on what a menu shows.</summary>
+    /// <summary>Nothing lies on what a menu shows, or behind the words of somebody who speaks.</summary>
     protected override void OnUpdate()
     {
         bool isInMenu = _player == null ? TavroGameState.HasAnyMenu : _player.HasActiveMenu || TavroGameState.HasMenu;
         if (Corner == At.Top)
-        {
-            _pile.Pos = isInMenu ? (TavroGameData.TOTAL_PLAYER < 2 || TavroGameState.HasMenu ? _besideTitle : _betweenMenus) - Offset
-                : TavroQuestNews.core is { ShowsRewards: true } ? _belowRewards
-                : default;
-            return;
-        }
-        if (isInMenu && TavroPlayer.PlaysByTouch && Corner == At.BottomLeft)
-        {
+            _pile.Pos = PlaceAtTop(isInMenu);
+        else if (isInMenu && TavroPlayer.PlaysByTouch && Corner == At.BottomLeft)
             _pile.Pos = new(Root.Rect.W * BesideTabs, LineAtTop - Root.Rect.H - Offset.Y);
-            return;
-        }
+        else
+            GlideAside(isInMenu);
+    }
+
+    private Vector2 PlaceAtTop(bool isInMenu)
+    {
+        if (!isInMenu)
+            return TavroQuestNews.core is { ShowsRewards: true } ? _belowRewards : default;
+        bool isOneMenu = TavroGameData.TOTAL_PLAYER < 2 || TavroGameState.HasMenu;
+        return (isOneMenu ? _besideTitle : _betweenMenus) - Offset;
+    }
+
+    private void GlideAside(bool isInMenu)
+    {
         bool isTalking = TavroUISayDialog.core is { Root.Active: true };
         float height = isInMenu ? BelowMenu - Offset.Y : isTalking ? -TalkHeight : 0;
         _pile.Pos.X = TavroPlayer.PlaysByTouch && !isInMenu && !isTalking ? BesideStick : 0;
-        // It comes from such a menu, and has no way to glide.
+        // It comes from the menu of a finger, which is too far to glide.
         if (_pile.Pos.Y < -TalkHeight)
             _pile.Pos.Y = height;
         _pile.Pos.Y += Math.Clamp(height - _pile.Pos.Y, -RiseSpeed * Clock.RealDelta, RiseSpeed * Clock.RealDelta);
     }
 
-    /// <summary>Those that are meant for its player; without one, those for all.</summary>
+    /// <summary>It hears what is meant for its player; without one, what is for all.</summary>
     protected override void OnWake()
     {
         base.OnWake();
