@@ -31,23 +31,48 @@ public sealed class TavroEnemyIndicatorMgr : Effect
         brush.Shine = false;
         var centre = Object.Drawn(GameLoop.Current).Translation;
         bool isOnLand = brush.StandsOnLand(centre);
-        int bosses = ForBosses, dummies = ForDummies, others = ForOthers, drawn = 0;
+        DrawEnemies(brush, centre, isOnLand);
+        if (TavroGameData.TOTAL_PLAYER > 1)
+            DrawFallenFriends(brush, centre, isOnLand);
+    }
+
+    private void DrawEnemies(Brush brush, Vector3 centre, bool isOnLand)
+    {
+        Span<int> signsLeft = [ForBosses, ForDummies, ForOthers];
         Span<Vector3> ways = stackalloc Vector3[ForBosses + ForDummies + ForOthers];
+        int count = 0;
         foreach (var enemy in _character.targeting.enemyFoundInSight)
         {
-            if (!enemy.IsLive() || !enemy.IsActive() || (enemy.isBossEnemy ? bosses-- : enemy.isDummyTarget ? dummies-- : others--) <= 0)
+            if (!enemy.IsLive() || !enemy.IsActive())
                 continue;
+            int kind = enemy.isBossEnemy ? 0 : enemy.isDummyTarget ? 1 : 2;
+            if (signsLeft[kind] == 0)
+                continue;
+            signsLeft[kind]--;
             var way = (enemy.Object.Position - centre) with { Y = 0 };
             float distance = way.Length();
-            // Whoever stands before him needs no sign, and of some who come the same way one has it.
-            if (distance > Near && IsNewWay(ways[..drawn], ways[drawn++] = way / distance))
-                DrawFace(brush, centre, way / distance, enemy.isBossEnemy, Shown(distance), isOnLand);
+            if (distance <= Near)
+                continue;      // he is to be seen anyway
+            way /= distance;
+            // Of some who come the same way the first has the sign.
+            if (IsNewWay(ways[..count], way))
+                DrawFace(brush, centre, way, enemy.isBossEnemy, Shown(distance), isOnLand);
+            ways[count] = way;
+            count++;
         }
-        if (TavroGameData.TOTAL_PLAYER > 1)
-            foreach (var player in TavroPlayerController.core!.players)
-                if (player.character is { curState: TGC.UnitState.Death, IsHidden: false } friend
-                    && (friend.Object.Position - centre) with { Y = 0 } is var way && way.Length() is > Near and var far)
-                    DrawArrow(brush, centre, way / far, Shown(far), isOnLand);
+    }
+
+    private static void DrawFallenFriends(Brush brush, Vector3 centre, bool isOnLand)
+    {
+        foreach (var player in TavroPlayerController.core!.players)
+        {
+            if (player.character is not { curState: TGC.UnitState.Death, IsHidden: false } friend)
+                continue;
+            var way = (friend.Object.Position - centre) with { Y = 0 };
+            float distance = way.Length();
+            if (distance > Near)
+                DrawArrow(brush, centre, way / distance, Shown(distance), isOnLand);
+        }
     }
 
     private static float Shown(float distance) => MathF.Min(1, (distance - Near) / Fades);
@@ -60,7 +85,6 @@ public sealed class TavroEnemyIndicatorMgr : Effect
         return true;
     }
 
-    /// <summary>To the friend.</summary>
     private static void DrawArrow(Brush brush, Vector3 centre, Vector3 way, float alpha, bool isOnLand)
     {
         var across = new Vector3(-way.Z, 0, way.X);
