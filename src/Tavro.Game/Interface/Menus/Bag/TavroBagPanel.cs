@@ -154,39 +154,48 @@ public sealed class TavroBagPanel
             ToolTip.Show(place.Icon, place.Term, "Menu/EmptySlot");
         else
             ToolTip.Show(record, _player);
+        ShowHints();
+    }
+
+    private void ShowHints()
+    {
         if (_shortcut.Active)
             _hints.Show(_player, ("Cancel", "BackClose"));
         else if (IsAsking)
             _hints.Show(_player, (_picker.Active ? "Split" : "Select", "Select"), ("Cancel", "BackClose"));
         else if (!_held.IsEmpty)
-            _hints.Show(
-                _player, (Current?.Selected is { } there && there.itemSOData != _held.Record?.itemSOData ? "Swap" : "PutDown", "Select"),
-                ("Back", "BackClose"));
-        else if (Current is { Selected: { itemSOData: { } item } selected } grid)
         {
-            bool isOwn = grid.inventoryID == _player.SaveID, isWorn = grid is TavroInventoryEquipment;
-            string ownUse = isOwn ? TavroItemUse.LabelOf(item) : "";
-            // Beside a chest the use key sends the bag's things over instead of using them.
-            bool isInBag = isOwn && grid.Use == Use;
-            string use = isInBag ? ownUse : isWorn ? "Unequip" : "Move";
-            List<(string, string)> hints = [("PickUp", "Select")];
-            if (use.Length > 0)
-                hints.Add((use, "QuickSelect"));
-            if (isInBag && ownUse.Length > 0 && Save.Controls.controlSetShortcut)
-                hints.Add(("SetShortcut", "SetShortcuts"));
-            if (selected.quantity > 1)
-                hints.Add(("Split", "SplitItem"));
-            if ((isInBag || isWorn) && Save.Controls.controlDropItem)
-                hints.Add(("Drop", "DropItem"));
-            if (!isWorn)
-                hints.Add(("Sort", "SortItem"));
-            hints.Add(("Close", "BackClose"));
-            _hints.Show(_player, [.. hints]);
+            bool isSwap = Current?.Selected is { } there && there.itemSOData != _held.Record?.itemSOData;
+            _hints.Show(_player, (isSwap ? "Swap" : "PutDown", "Select"), ("Back", "BackClose"));
         }
+        else if (Current is { Selected: { itemSOData: { } item } selected } grid)
+            _hints.Show(_player, [.. HintsFor(grid, item, selected.quantity)]);
         else if (Current is TavroInventoryEquipment)
             _hints.Show(_player, ("Close", "BackClose"));
         else
             _hints.Show(_player, ("Sort", "SortItem"), ("Close", "BackClose"));
+    }
+
+    private List<(string Label, string Action)> HintsFor(TavroInventory grid, SOItemData item, int quantity)
+    {
+        bool isOwn = grid.inventoryID == _player.SaveID, isWorn = grid is TavroInventoryEquipment;
+        string ownUse = isOwn ? TavroItemUse.LabelOf(item) : "";
+        // Beside a chest the use key sends the bag's things over instead of using them.
+        bool isInBag = isOwn && grid.Use == Use;
+        string use = isInBag ? ownUse : isWorn ? "Unequip" : "Move";
+        List<(string, string)> hints = [("PickUp", "Select")];
+        if (use.Length > 0)
+            hints.Add((use, "QuickSelect"));
+        if (isInBag && ownUse.Length > 0 && Save.Controls.controlSetShortcut)
+            hints.Add(("SetShortcut", "SetShortcuts"));
+        if (quantity > 1)
+            hints.Add(("Split", "SplitItem"));
+        if ((isInBag || isWorn) && Save.Controls.controlDropItem)
+            hints.Add(("Drop", "DropItem"));
+        if (!isWorn)
+            hints.Add(("Sort", "SortItem"));
+        hints.Add(("Close", "BackClose"));
+        return hints;
     }
 
     /// <summary>The whole stack lands at the avatar's feet.</summary>
