@@ -124,31 +124,40 @@ public sealed class MobileUIController : TavroUIBehaviour
             _display = display;
             TavroGameOption.Apply(TavroGameData.UIScale);
         }
-        // The controls are hidden from whoever plays with something else, and while nobody does anything: any touch brings them back.
+        ComeBackWhenTouched();
+        var avatar = TavroPlayer.First?.character;
+        _sinceArrival = avatar == null || avatar != _avatar ? 0 : _sinceArrival + Clock.Delta;
+        _avatar = avatar;
+        currentLayout = Choose();
+        ShowControls(avatar);
+    }
+
+    /// <summary>The controls are hidden from whoever plays with something else, and while nobody does anything: any touch brings them back.</summary>
+    private void ComeBackWhenTouched()
+    {
         if (GameLoop.Current.Input.Find(DeviceKind.Mouse) is { } finger && Elements.TryParse("MouseLeft", out var tip) && finger.WentDown(tip))
         {
             if (!inMobileMode)
                 First.Prefer(_screen);
             (TavroPlayer.First?.character as TavroCharacterPlayer)?.ResetIdleElapsed();
         }
-        var avatar = TavroPlayer.First?.character;
-        _sinceArrival = avatar == null || avatar != _avatar ? 0 : _sinceArrival + Clock.Delta;
-        _avatar = avatar;
-        currentLayout = Choose();
-        // The next game may be past it.
+    }
+
+    private void ShowControls(TavroCharacter? avatar)
+    {
+        // A story may have hidden them, and the next game is past that.
         if (TavroPlayerController.core == null)
             ShowAttackButtons();
         _anywhere.Active = currentLayout == LayoutKind.WholeScreenButton;
-        bool isPlaying = currentLayout == LayoutKind.Combat;
         _other.Active = KeyOfPrompt(1) != null;
         // Whoever waters or sows touches what he does it with.
         _inHand.Icon = avatar?.equipment.currentUsedWeaponItemData is { subCategory: TGC.ItemSubCategory.Tool or TGC.ItemSubCategory.Seed } tool
             ? tool.icon
             : TavroGameplayResources.attackSprite;
-        bool isWanted = isPlaying && TavroPlayerController.core is { IsEverybodyIdle: false };
+        bool isWanted = currentLayout == LayoutKind.Combat && TavroPlayerController.core is { IsEverybodyIdle: false };
         // Whoever sits or carries something wants to get up again, or to put it down. A blow or a roll takes the stick from nobody's thumb.
-        _combatVisibility.Set(isWanted && TavroPlayer.First?.character is { } character
-            && (character.IsFreeToStop || character.IsActive() && (!character.isOnRelaxedState || character.isOnDoingState)));
+        _combatVisibility.Set(isWanted && avatar != null
+            && (avatar.IsFreeToStop || avatar.IsActive() && (!avatar.isOnRelaxedState || avatar.isOnDoingState)));
         _fixedVisibility.Set(isWanted);
     }
 
