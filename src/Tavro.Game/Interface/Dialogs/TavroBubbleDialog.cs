@@ -14,6 +14,13 @@ public sealed class TavroBubbleDialog : TavroUIOverObject, ISpeech
 
     private readonly Routine _saying = new();
     private readonly Label _text = new("", 23) { Wrap = true }, _name = new("", 19) { Weight = Weight.Title, Color = Theme.WoodDark, Active = false };
+
+    /// <summary>It grows out of the lower edge and covers it, towards whoever speaks.</summary>
+    private readonly TavroUIPolygon _tip = new()
+    {
+        At = At.Bottom, Size = new(30, 20), Pos = new(0, TipOut), Points = [new(0, 0), new(15, 18), new(30, 0)],
+        IsOpen = true, Color = Color.Hex(0xF8E9C8), Edge = Color.Hex(0x8E5C34), EdgeWidth = 3,
+    };
     private float _shown;
 
     /// <summary>Some are taller than most.</summary>
@@ -24,35 +31,26 @@ public sealed class TavroBubbleDialog : TavroUIOverObject, ISpeech
     protected override int ScreenOrder => UIKit.HudOrder + 2;
 
     protected override Widget MakePlate() =>
-        new() { Active = false, Children = { new Column { Skin = Theme.Note, Pad = new(22, 14, 22, 18), Children = { _name, _text } }, MakeTip() } };
-
-    /// <summary>It grows out of the lower edge and covers it, towards whoever speaks.</summary>
-    private static TavroUIPolygon MakeTip() => new()
-    {
-        At = At.Bottom, Size = new(30, 20), Pos = new(0, TipOut), Points = [new(0, 0), new(15, 18), new(30, 0)],
-        IsOpen = true, Color = Color.Hex(0xF8E9C8), Edge = Color.Hex(0x8E5C34), EdgeWidth = 3,
-    };
+        new() { Active = false, Children = { new Column { Skin = Theme.Note, Pad = new(22, 14, 22, 18), Children = { _name, _text } }, _tip } };
 
     public bool IsSpeaking => _saying.IsRunning;
 
     /// <summary>What can be done with him stays readable under his words.</summary>
     protected override void OnUpdate()
     {
-        if (Plate.Active)
-        {
-            Follower.offset = new(0, MathF.Max(Height, HeightOverPrompts), 0);
-        }
-        if (Plate.Active && Plate.Children is [_, var tip])
-            PointAt(tip);
+        if (!Plate.Active)
+            return;
+        Follower.offset = new(0, MathF.Max(Height, HeightOverPrompts), 0);
+        PointAtSpeaker();
     }
 
-    /// <summary>At the speaker: where the bubble has stepped aside, its tip has not. Who is not in the picture is named.</summary>
-    private void PointAt(Widget tip)
+    /// <summary>Where the bubble has stepped aside, its tip has not. Who is not in the picture is named.</summary>
+    private void PointAtSpeaker()
     {
         _name.Active = Follower.Edge != null && _name.Term is { Length: > 0 };
-        tip.At = Follower.Edge ?? At.Bottom;
-        tip.Rotation = Follower.Edge switch { At.Left => 90, At.Right => -90, At.Top => 180, _ => 0 };
-        tip.Pos = Follower.Edge switch
+        _tip.At = Follower.Edge ?? At.Bottom;
+        _tip.Rotation = Follower.Edge switch { At.Left => 90, At.Right => -90, At.Top => 180, _ => 0 };
+        _tip.Pos = Follower.Edge switch
         {
             At.Left => new(-TipAside, 0),
             At.Right => new(TipAside, 0),

@@ -7,23 +7,22 @@ public sealed class TavroUISkillShortcut : Row
 {
     private readonly TavroPlayer _player;
     private readonly TavroUISkillShortcutItem[] _slots = [new(80), new(80), new(80), new(80)];
-    private readonly KeyCap[] _keys = [new(), new(), new(), new(), new()];
 
     /// <param name="skills">Left out, those that the player has put on his keys.</param>
     public TavroUISkillShortcut(TavroPlayer player, params ReadOnlySpan<string> skills)
     {
         (_player, Gap, Items) = (player, 10, Place.End);
-        for (int i = 0; i < _keys.Length; i++)
-            (_keys[i].Follow(player, i < _slots.Length ? TavroInput.SkillActions[i] : "Dodge").Self, _keys[i].Margin) = (Place.Center, new(0, 0, 0, -4));
         for (int i = 0; i < _slots.Length; i++)
         {
             if (skills.Length == 0)
                 _slots[i].Follow(player, i);
             else
                 _slots[i].Skill = i < skills.Length ? skills[i] : "";
-            Children.Add(new Column { Items = Place.Center, Children = { _keys[i], _slots[i] } });
+            Children.Add(new Column { Items = Place.Center, Children = { Key(TavroInput.SkillActions[i]), _slots[i] } });
         }
-        Children.Add(new Column { Items = Place.Center, Margin = new(8, 0, 0, 0), Children = { _keys[^1], Roll } });
+        Children.Add(new Column { Items = Place.Center, Margin = new(8, 0, 0, 0), Children = { Key("Dodge"), Roll } });
+
+        KeyCap Key(string action) => new KeyCap { Self = Place.Center, Margin = new(0, 0, 0, -4) }.Follow(player, action);
     }
 
     protected override void OnUpdate(float seconds)

@@ -8,12 +8,12 @@ namespace Tavro.Game;
 /// <summary>Keeps a widget over a thing of the world, after both have moved.</summary>
 public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
 {
-    private const float BehindHim = -0.2f, FaceHeight = 1.1f;
-
-    private float _aside;
+    private const float BehindViewer = -0.2f, FaceHeight = 1.1f;
 
     /// <summary>Beyond every edge.</summary>
     private static readonly Vector2 _nowhere = new(-5000);
+
+    private float _aside;
 
     /// <summary>The height of a screen in its own units: a tall window has more of them.</summary>
     private static float ScreenHeight => MathF.Max(1080 / GameLoop.Current.Interface.UserScale, Screen.Narrowest / GameLoop.Current.Cameras.Aspect);
@@ -22,21 +22,21 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
     public Vector3 offset { get; set; }
 
     /// <summary>
-    /// What is to be read is neither cut off at the edge nor covered by what always lies there, and leaves the players' faces free. When its place is not in
-    /// the picture it is not there either. For widgets that stand on that place.
+    /// For what is to be read: it is not cut off at the edge, steps aside from what always lies there, and leaves the players' faces free. While the thing is
+    /// not in the picture, the widget is not either. Its pivot has to be the middle of its lower edge.
     /// </summary>
     public bool StaysInPicture { get; init; }
 
-    /// <summary>Then it waits at the edge instead, on that side.</summary>
+    /// <summary>While the thing is not in the picture, a widget that stays in it waits at the edge on that side.</summary>
     public bool WaitsAtEdge { get; set; }
 
     /// <summary>Where it waits; null while its place is in the picture.</summary>
     public At? Edge { get; private set; }
 
-    /// <summary>It leaves the players' faces free, and needs nothing else of that.</summary>
+    /// <summary>It leaves the players' faces free, and does nothing else of what <see cref="StaysInPicture"/> does.</summary>
     public bool SparesFaces { get; init; }
 
-    /// <summary>Rather than stick out from under what always lies there, it fades.</summary>
+    /// <summary>It fades where it would stick out from under what always lies at the edge.</summary>
     public bool FadesUnderPanels { get; init; }
 
     /// <summary>It glides there, the quicker the farther it is.</summary>
@@ -61,7 +61,7 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
         if (mainTarget is { } viewer && uiGraphic != null)
         {
             var way = followed.Position - viewer.Position;
-            uiGraphic.Active = !(optimizeVisibilityIn3D && Vector3.Dot(viewer.Forward, way) < BehindHim)
+            uiGraphic.Active = !(optimizeVisibilityIn3D && Vector3.Dot(viewer.Forward, way) < BehindViewer)
                 && !(optimizeVisibilityInDistance3D && way.Length() > distanceToHide);
         }
         if (StaysInPicture)

@@ -3,7 +3,7 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>The same for what is seen only for a while: it goes by itself, and each call begins the time anew.</summary>
+/// <summary>Keeps a widget over a thing of the world for a while. Then it goes by itself; whoever shows it again begins the time anew.</summary>
 public sealed class TavroObjectFollowWithShowDelay(Widget widget) : TavroObjectFollowTarget(widget)
 {
     private readonly Widget _widget = widget;

@@ -6,12 +6,14 @@ namespace Tavro.Game;
 public sealed class TavroRecyclingScrollView<TRow> where TRow : Widget, new()
 {
     private readonly Action<TRow, int> _show;
+    private readonly Action<int> _choose;
 
     /// <param name="show">A row widget comes to show this row.</param>
     /// <param name="choose">Confirm was pressed on a row, or the chosen one was clicked.</param>
     public TavroRecyclingScrollView(float cellSize, Action<TRow, int> show, Action<int> choose)
     {
         _show = show;
+        _choose = choose;
         List = new ScrollList { Grow = 1, RowHeight = cellSize, Make = static () => new TRow(), Bind = Bind };
         Item = new(List, isClickable: false)
         {
@@ -23,14 +25,11 @@ public sealed class TavroRecyclingScrollView<TRow> where TRow : Widget, new()
                 if (!List.IsSeen(curIndex))
                     List.ScrollTo(curIndex);
                 else if (curIndex < List.Count)
-                    choose(curIndex);
+                    _choose(curIndex);
                 return false;
             },
         };
-        _choose = choose;
     }
-
-    private readonly Action<int> _choose;
 
     public ScrollList List { get; }
 
@@ -69,7 +68,7 @@ public sealed class TavroRecyclingScrollView<TRow> where TRow : Widget, new()
     {
         if (Sideways != null && direction is UIDirection.Left or UIDirection.Right)
         {
-            Sideways!(direction);
+            Sideways(direction);
             return false;
         }
         int target = curIndex + (direction == UIDirection.Down ? 1 : -1);

@@ -11,8 +11,6 @@ public sealed class MapView : Widget
         new Layer(Color.Clear) { Radius = 18, Border = 4, Edge = Theme.WoodDark },
         new Layer(Color.Hex(0x5A3A1C, 70)) { Radius = 16, Inset = 4, Soft = 22, Inner = true });
 
-    public MapView() => (Skin, ClipsChildren) = (_frame, true);
-
     private const int SpreadSteps = 24;
     private const float SignWidth = 66;
 
@@ -22,6 +20,8 @@ public sealed class MapView : Widget
     private readonly Dictionary<Widget, Vector2> _places = [];
     private Vector2 _pointerWas;
     private Widget? _title;
+
+    public MapView() => (Skin, ClipsChildren) = (_frame, true);
 
     /// <summary>The icon that is its picture.</summary>
     public string Map { get; set; } = "";
