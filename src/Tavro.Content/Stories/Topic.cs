@@ -1,6 +1,4 @@
-using Tavro.Engine;
 using Tavro.Engine.Flow;
-using Tavro.Game;
 
 namespace Tavro.Content.Stories;
 
@@ -15,78 +13,4 @@ internal sealed record Topic(string Who, string Name, Func<bool> IsNow, params I
 
     /// <summary>Blocks that its lines call, such as a question that is asked again.</summary>
     public (string Name, IReadOnlyList<Command> Lines)[] Blocks { get; init; } = [];
-}
-
-/// <summary>Questions about how far the players have come.</summary>
-internal static class Now
-{
-    private static TavroSavePlayer? Save => TavroUserData.GetSelectedPlayerData();
-
-    /// <summary>The main story waits exactly there.</summary>
-    public static bool Is(TGC.EventSelfSwitch value) => HasBegun && Main == (int)value;
-
-    /// <summary>It has come so far, or further.</summary>
-    public static bool Since(TGC.EventSelfSwitch value) => HasBegun && Main >= (int)value;
-
-    public static bool IsQuest([Asks("objective")] string quest, TGC.ObjectiveState state)
-    {
-        if (SOGameDatabase.core.GetObjectiveData(quest) == null)
-            GameLoop.Miss("errand", quest);
-        return Save?.IsObjectiveState(quest, state) == true;
-    }
-
-    /// <summary>It is not night. Without a clock, as in a check, it never is.</summary>
-    public static bool IsDay => TavroUIDayAndNightTime.core is not { } clock || clock.GetTimeEvent() != TGC.TimeEvent.Night;
-
-    /// <summary>An errand was done on an earlier day. A day begins at seven in the morning, slept or not.</summary>
-    public static bool HasSleptOn([Asks("objective")] string quest) =>
-        Save is { } save && save.GetObjectiveDoneSaveData(quest) is { } record && record.doneDay < save.currentDay;
-
-    /// <summary>A scene that plays once was seen.</summary>
-    public static bool HasHappened([Asks("switch of the event", IsMade = true)] string scene) => Save?.Story.GetEventSaveData(scene)?.selfSwitch > 0;
-
-    /// <summary>The step at which an errand with several stations is.</summary>
-    public static bool IsStep([Asks("sub switch of the event", IsMade = true)] string quest, TGC.EventSelfSwitch step) =>
-        (Save?.Story.GetEventSaveData(quest)?.selfSubSwitch ?? 0) == (int)step;
-
-    /// <summary>How many of a kind the players have in their bags.</summary>
-    public static int Holds([Asks("item")] string item)
-    {
-        if (SOGameDatabase.core.GetItemData(item) is { } data)
-            return Save?.OwnedItems(data) ?? 0;
-        GameLoop.Miss("item", item);
-        return 0;
-    }
-
-    /// <summary>Each of them has one, in his bag or in his hand.</summary>
-    public static bool IsOwnedByAll([Asks("item")] string item)
-    {
-        if (SOGameDatabase.core.GetItemData(item) is { } data)
-            return TavroPlayerController.core is { } all && all.players.All(player => Save?.Items.GetOwnedQuantity(player.SaveID, data) > 0);
-        GameLoop.Miss("item", item);
-        return false;
-    }
-
-    public static int Hearts([Asks("unit")] string who) => Save?.GetNPCSaveData(who)?.friendshipPoint ?? 0;
-
-    /// <summary>Whether it was already spoken about today.</summary>
-    public static bool IsToday(TGC_GlobalVariable.GlobalVariable slot) =>
-        Save is { } save && save.Story.GetGlobalVariableSaveData($"{(int)slot}")?.intValue == save.currentDay;
-
-    /// <summary>Enough of it for today.</summary>
-    public static Command Today(TGC_GlobalVariable.GlobalVariable slot) => new NoteDay(slot);
-
-    /// <summary>The game began before there was a prologue.</summary>
-    public static bool HasSkippedPrologue =>
-        Save?.Story.GetGlobalSwitchSaveData(Prologue.ToTown).isON == true && Save.Story.GetEventSaveData("Prologue2") == null;
-
-    /// <summary>After the prologue.</summary>
-    private static bool HasBegun => Save?.Story.GetGlobalSwitchSaveData(TavroSavePlayer.MainEvent).isON == true;
-
-    private static int Main => Save?.Story.GetEventSaveData(TavroSavePlayer.MainEvent)?.selfSwitch ?? 0;
-
-    internal sealed class NoteDay(TGC_GlobalVariable.GlobalVariable slot) : Command
-    {
-        protected override void Do() => Save?.Story.SetGlobalVariable($"{(int)slot}", Save.currentDay, "", false, 0);
-    }
 }

@@ -119,30 +119,3 @@ public interface IIconMaker
     /// <summary>A whole figure with what it wears, turned by so many degrees. The sprite that it gave before is drawn over.</summary>
     Sprite Film(Rig rig, in Animation.Pose pose, IReadOnlyList<HeldThing> held, float turn, Sprite? before, int size);
 }
-
-/// <summary>Shows an icon by name, as soon as there is one.</summary>
-public class IconView : Picture
-{
-    private string _icon = "";
-
-    public IconView() { }
-    public IconView(string icon, float size) => (Size, Icon) = (new(size), icon);
-
-    public string Icon
-    {
-        get => _icon;
-        set
-        {
-            if (_icon == value)
-                return;
-            _icon = value;
-            Sprite = value.Length == 0 ? null : Interface.Icons.Find(value, Size.X);
-        }
-    }
-
-    protected override void OnUpdate(float seconds)
-    {
-        if (Sprite == null && _icon.Length > 0)
-            Sprite = Interface.Icons.Find(_icon, Size.X);
-    }
-}
