@@ -1,7 +1,7 @@
 #:package Microsoft.CodeAnalysis.CSharp
 #:property RunAnalyzers=false
 
-// Names what is hard to search, read and review: lines that are too wide, and statements that assign to three things and more.
+// Names what is hard to search, read and review: lines that are too wide or empty for nothing, and statements that assign to three things and more.
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
@@ -14,9 +14,15 @@ foreach (string file in folders.SelectMany(static folder => Directory.EnumerateF
 {
     var root = CSharpSyntaxTree.ParseText(File.ReadAllText(file)).GetRoot();
     var lines = root.GetText().Lines;
+    bool isAfterNothing = true;
     foreach (var line in lines)
+    {
+        if (isAfterNothing && line.Span.IsEmpty)
+            Tell(file, line, "Nothing is parted here. Take the empty line out.");
+        isAfterNothing = line.Span.IsEmpty;
         if (line.Span.Length > Width && line.Span.Length - LongestText(root, line.Span) > Width)
             Tell(file, line, $"{line.Span.Length} letters, {Width} fit. Break the line at its outermost joint, or give a part of it a name.");
+    }
     foreach (var assignment in root.DescendantNodes().OfType<AssignmentExpressionSyntax>())
         if (CountTargets(assignment) > 2 && !assignment.Ancestors().Any(static above => above is ConstructorDeclarationSyntax))
             Tell(file, lines.GetLineFromPosition(assignment.SpanStart), "Three things and more are assigned at once. Give each a line of its own.");

@@ -1,4 +1,3 @@
-
 namespace Tavro.Engine.Animation;
 
 /// <summary>Proves at load what would otherwise freeze a unit in the middle of a fight.</summary>

@@ -1,4 +1,3 @@
-
 namespace Tavro.Engine.Physics;
 
 /// <summary>

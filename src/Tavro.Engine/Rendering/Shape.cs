@@ -376,4 +376,3 @@ public sealed partial class Shape(int seed = 1)
         }
     }
 }
-

@@ -1,4 +1,3 @@
-
 namespace Tavro.Engine.UI;
 
 /// <summary>One rounded shape of a skin. Inset shrinks it on all sides (negative values grow it), Drop moves it down.</summary>

@@ -1,4 +1,3 @@
-
 namespace Tavro.Game;
 
 /// <summary>Brings an island to life after it was loaded, and puts it to rest before it goes, in a fixed order.</summary>
