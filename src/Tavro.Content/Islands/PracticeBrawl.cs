@@ -106,7 +106,7 @@ public sealed class PracticeBrawl : Component
     private void Shoot()
     {
         Vector3 from = _archer.Position + new Vector3(0.4f, 0.9f, 0.2f), to = _hero.Position + new Vector3(0, 0.8f, 0), way = to - from;
-        if (TavroVFXResources.Play("shot_arrow", from, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI) is { } arrow)
+        if (TavroVFXResources.Play("shot_arrow", from, SceneObject.YawOf(way)) is { } arrow)
             arrow.MoveTo(to, 0.4f).With(Ease.Linear).Then(() => TavroVFXResources.End(arrow));
     }
 

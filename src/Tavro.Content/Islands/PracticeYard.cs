@@ -329,7 +329,7 @@ public sealed class PracticeDummy : Component
         var feel = TavroFeel.Of(weight);
         var away = (Object.Position - from) with { Y = 0 };
         away = away == default ? Vector3.UnitX : Vector3.Normalize(away);
-        float yaw = MathF.Atan2(away.X, away.Z) * 180 / MathF.PI;
+        float yaw = SceneObject.YawOf(away);
         feel.Show(material, Object.Position + new Vector3(0, 0.55f, 0) - away * 0.35f, yaw);
         if (feel.Push > Skids)
             TavroVFXResources.Play("skid", Object.Position, isPulled ? yaw + 180 : yaw);

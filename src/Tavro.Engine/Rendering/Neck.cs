@@ -51,7 +51,7 @@ public sealed class Neck : Component
         if (target is not { } place)
             return _look with { Z = 0 };
         var way = place - Object.Position - new Vector3(0, EyesOf(_figure), 0);
-        float yaw = MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) * 180 / MathF.PI - Object.Yaw, 360);
+        float yaw = MathF.IEEERemainder(SceneObject.YawOf(way) - Object.Yaw, 360);
         float pitch = -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) * 180 / MathF.PI;
         return MathF.Abs(yaw) > GivesUpFrom ? _look with { Z = 0 } : new(Math.Clamp(pitch, -Steepest, Steepest), Math.Clamp(yaw, -Widest, Widest), 1);
     }

@@ -301,7 +301,7 @@ public partial class TavroCharacter
         float distance = (way with { Y = 0 }).Length();
         if (distance >= combatData.hitRange)
             return false;
-        float angle = way == default ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(way), Object.Forward), -1, 1)) * 180 / MathF.PI;
+        float angle = way == default ? 0 : TavroMath.AngleBetween(way, Object.Forward);
         return angle <= combatData.attackAngle || combatData.attackAngle >= AllAround || distance <= TouchingDistance;
     }
 }

@@ -10,6 +10,13 @@ public static partial class TavroMath
     public static Vector3 Bow(Vector3 from, Vector3 bend, Vector3 to, float way) =>
         Vector3.Lerp(Vector3.Lerp(from, bend, way), Vector3.Lerp(bend, to, way), way);
 
+    /// <summary>How far apart two places are on the map, however high each of them lies.</summary>
+    public static float FlatDistance(Vector3 a, Vector3 b) => ((a - b) with { Y = 0 }).Length();
+
+    /// <summary>The degrees by which one direction leads away from another, 0 to 180; both have a length.</summary>
+    public static float AngleBetween(Vector3 a, Vector3 b) =>
+        MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(a), Vector3.Normalize(b)), -1, 1)) * 180 / MathF.PI;
+
     /// <summary>Between -180 and 180 degrees.</summary>
     public static float WrapAngle(float angle)
     {

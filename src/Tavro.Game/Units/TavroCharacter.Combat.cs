@@ -69,7 +69,7 @@ public partial class TavroCharacter
     private void ShowBlow(TavroHit hit, Vector3 from)
     {
         var way = Object.Position - from;
-        float yaw = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
+        float yaw = SceneObject.YawOf(way);
         // Strays stop nobody with their blows; whoever leads the struck one feels them all the same.
         var weight = isLocalPlayer && hit.Weight == TGC.HitStunDelay.None && hit.KnockbackPower > SkidsFrom ? TGC.HitStunDelay.Normal : hit.Weight;
         if (TavroGameData.HitEffect)

@@ -111,7 +111,7 @@ public partial class TavroCharacter
 
     // ---- each step
 
-    protected internal float FlatDistance(Vector3 place) => ((place - Object.Position) with { Y = 0 }).Length();
+    protected internal float FlatDistance(Vector3 place) => TavroMath.FlatDistance(place, Object.Position);
 
     protected void StopMoving()
     {

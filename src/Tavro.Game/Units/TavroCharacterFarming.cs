@@ -125,7 +125,7 @@ public sealed class TavroCharacterFarming : TavroBehaviour
         {
             // The can is at its side, and what it waters before it.
             var way = _character.player?.gridAreaSelector.Cells is { Count: > 0 } cells ? cells[cells.Count / 2] - spout : Object.Forward;
-            TavroVFXResources.Play("pour", spout, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI);
+            TavroVFXResources.Play("pour", spout, SceneObject.YawOf(way));
             GameLoop.Current.Sound.Play(TavroAudioResources.farm_pouringWaterCue, spout);
             return;
         }

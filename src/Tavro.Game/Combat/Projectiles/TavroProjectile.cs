@@ -94,7 +94,7 @@ public sealed class TavroProjectile : TavroBehaviour
         _lookUse = _look?.Use ?? 0;
     }
 
-    private float Yaw => MathF.Atan2(_way.X, _way.Z) * 180 / MathF.PI;
+    private float Yaw => SceneObject.YawOf(_way);
 
     // ---- on its way
 
@@ -147,7 +147,7 @@ public sealed class TavroProjectile : TavroBehaviour
         if (Data.flight == SoulStrike && _firing.Target is { } target)
             _to = TavroFiring.MiddleOf(target);
         float part = MathF.Min(1, _age / Data.launchToTargetTime);
-        var place = Vector3.Lerp(Vector3.Lerp(_from, _bend, part), Vector3.Lerp(_bend, _to, part), part);
+        var place = TavroMath.Bow(_from, _bend, _to, part);
         if (place != Object.Position)
             _way = Vector3.Normalize(place - Object.Position);
         return place;

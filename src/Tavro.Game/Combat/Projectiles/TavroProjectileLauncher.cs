@@ -121,6 +121,6 @@ public sealed class TavroProjectileLauncher(TavroProjectileLauncherData data)
             way = line;
         _signs.Add(TavroSkillDynamicIndicator.Show(
             firing.Shooter, entry.AOEType, entry.radius, entry.breadth,
-            GameLoop.Current.Physics.SnapToGround(place), MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, seconds));
+            GameLoop.Current.Physics.SnapToGround(place), SceneObject.YawOf(way), seconds));
     }
 }

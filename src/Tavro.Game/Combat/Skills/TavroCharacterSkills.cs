@@ -135,7 +135,7 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
         var skill = currentUsedSkillLevelSOData!;
         var place = SkillMeantFor?.Position ?? Object.Position;
         float reach = ReachOf(skill);
-        if (((place - Object.Position) with { Y = 0 }).Length() <= reach)
+        if (_character.FlatDistance(place) <= reach)
         {
             if (IsPlayers)
                 Object.TurnTowards(place - Object.Position);

@@ -275,7 +275,7 @@ public sealed class TavroSkill : TavroBehaviour
 
         void Compare(SceneObject? other)
         {
-            if (other != null && (closest == null || Flat(other.Position - owner.Object.Position) < Flat(closest.Position - owner.Object.Position)))
+            if (other != null && (closest == null || owner.FlatDistance(other.Position) < owner.FlatDistance(closest.Position)))
                 closest = other;
         }
     }
@@ -304,16 +304,13 @@ public sealed class TavroSkill : TavroBehaviour
     /// <summary>A cone is a part of a circle, except for those who stand so near that they touch.</summary>
     private bool Covers(Vector3 centre, Vector3 place)
     {
-        float distance = Flat(place - centre);
+        float distance = TavroMath.FlatDistance(place, centre);
         if (distance > skillLevelSOData.AOERadius)
             return false;
         if (skillLevelSOData.AOEType != TGC.AOEType.Cone || distance <= TouchingDistance)
             return true;
-        float angle = MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(place - centre), Object.Forward), -1, 1)) * 180 / MathF.PI;
-        return angle <= skillLevelSOData.coneAngle;
+        return TavroMath.AngleBetween(place - centre, Object.Forward) <= skillLevelSOData.coneAngle;
     }
-
-    private static float Flat(Vector3 way) => (way with { Y = 0 }).Length();
 
     // ---- shooting and calling
 

@@ -16,7 +16,7 @@ public sealed class TavroSpellTarget : Component
     {
         foreach (var target in GameLoop.Current.Scenes.All<TavroSpellTarget>())
             if (target.IsAwaiting() && GameLoop.Current.Scenes.Find(target.Thing) is { IsActive: true } thing
-                && ((thing.Position - caster.Position) with { Y = 0 }).Length() < Reach)
+                && TavroMath.FlatDistance(thing.Position, caster.Position) < Reach)
                 return thing;
         return null;
     }

@@ -88,8 +88,7 @@ public partial class TavroCharacterNPC
     }
 
     /// <summary>The way to where it will strike.</summary>
-    private float YawToBlow =>
-        MathF.Atan2(currentTargetAttackPosition.X - Object.Position.X, currentTargetAttackPosition.Z - Object.Position.Z) * 180 / MathF.PI;
+    private float YawToBlow => SceneObject.YawOf(currentTargetAttackPosition - Object.Position);
 
     /// <summary>How long after the beginning of the clip it strikes.</summary>
     private float TimeOfBlow()

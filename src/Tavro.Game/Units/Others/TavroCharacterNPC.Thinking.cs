@@ -407,7 +407,7 @@ public partial class TavroCharacterNPC
         if (!ways.Nearest(target.Position, SampleRadius, out var place))
             place = target.Position;
         bool isThere = ways.FindPath(Object.Position, place, _wayToTarget, WayLimit) == PathStatus.Complete
-            || _wayToTarget.Corners is [.., var end] && ((target.Position - end) with { Y = 0 }).Length() <= combatData.attackRange;
+            || _wayToTarget.Corners is [.., var end] && TavroMath.FlatDistance(target.Position, end) <= combatData.attackRange;
         return isThere && _wayToTarget.Corners.Count <= SOGameConfig.core.AI_PATH_MAX_LENGTH;
     }
 }
