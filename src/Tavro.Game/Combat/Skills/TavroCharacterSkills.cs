@@ -9,10 +9,8 @@ namespace Tavro.Game;
 /// <summary>Using skills: coming near enough, gathering one, and letting it loose. What has begun ends once, with a number that says how.</summary>
 public sealed partial class TavroCharacterSkills : TavroBehaviour
 {
-    private const int NoTarget = 1, WrongState = 2, GivenUp = 3, TargetDied = 12, Moved = 13;
-
-    /// <summary>Why it was cut short: it was called away, or struck so that it forgot about it.</summary>
-    internal const int Stopped = 15, Stunned = 33;
+    /// <summary>How the use of a skill has ended; the log gives the number.</summary>
+    internal const int Done = 0, NoTarget = 1, WrongState = 2, GivenUp = 3, TargetDied = 12, Moved = 13, Stopped = 15, Stunned = 33;
 
     /// <summary>Players see it begin as soon as they press.</summary>
     private const float PlayerStartSpeed = 2.5f;
@@ -263,10 +261,10 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
         SkillExecutionFinish(errorCode);
     }
 
-    /// <summary>0 is a skill that was done; all others were cut short.</summary>
+    /// <param name="errorCode"><see cref="Done"/>, or why it was cut short.</param>
     public void SkillExecutionFinish(int errorCode)
     {
-        if (errorCode != 0)
+        if (errorCode != Done)
             Log.Info(string.Create(CultureInfo.InvariantCulture, $"Skill Execution Finish! With Code: {errorCode}"));
         if (_character.IsUsingSkill() || _character.IsOnNeutralState())      // on the way to it he may have begun to roll, or to strike
             _character.ChangeState(Idle);

@@ -20,7 +20,7 @@ public sealed class TavroSMBSkillStart : TavroSMBSkill
             return;
         animator.Clear("IsCastingSkill");
         animator.Clear("IsExecutingSkill");
-        Finish(3);
+        Finish(TavroCharacterSkills.GivenUp);
     }
 }
 
@@ -38,7 +38,7 @@ public sealed class TavroSMBSkillLoop : TavroSMBSkill
         if (animator.Is("IsUsingSkill"))
             return;
         animator.Clear("IsExecutingSkill");
-        Finish(3);
+        Finish(TavroCharacterSkills.GivenUp);
     }
 }
 
@@ -49,6 +49,6 @@ public sealed class TavroSMBSkillEnd : TavroSMBSkill
         animator.Clear("IsUsingSkill");
         animator.Clear("IsCastingSkill");
         animator.Clear("IsExecutingSkill");
-        Finish(0);
+        Finish(TavroCharacterSkills.Done);
     }
 }
