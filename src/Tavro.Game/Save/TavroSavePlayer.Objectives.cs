@@ -123,6 +123,46 @@ public sealed partial class TavroSavePlayer
     public int GetTotalCompletedSideQuest() => CompletedQuests(isMain: false);
     public int GetTotalCompletedMainQuest() => CompletedQuests(isMain: true);
 
+    // ---- daily ones
+
+    /// <summary>Begins daily objectives anew whose day is over, for those who leave the game running.</summary>
+    public void BeginDailyObjectivesAnew() => objectiveProgressSaveData.ForEach(BeginDailyAnew);
+
+    /// <summary>From a file, which may have lain there for days.</summary>
+    private void TakeObjective(ObjectiveProgressSaveData record)
+    {
+        BeginDailyAnew(record);
+        objectiveProgressSaveData.Add(record);
+    }
+
+    private void BeginDailyAnew(ObjectiveProgressSaveData record)
+    {
+        if (record.objectiveSOData is not { season: TGC.ObjectiveSeason.Daily } data || !IsOfAnotherDay(record.encryptedDate))
+            return;
+        record.incLevel = 0;
+        record.targetProgress = 0;
+        record.progress = 0;
+        record.state = TGC.ObjectiveState.InProgress;
+        record.encryptedDate = TavroMath.GetEncodedCurrentTime();
+        record.acceptedDay = currentDay;
+        record.completedDay = -1;
+        record.doneDay = -1;
+        if (!CountsOwnedItems(data) || record.CurrentLevel is not { } level)
+            return;
+        // What was gathered yesterday is still in the bag.
+        record.progress = OwnedItems(level.itemSOData);
+        if (record.progress < level.count)
+            return;
+        record.state = TGC.ObjectiveState.Completed;
+        record.completedDay = currentDay;
+    }
+
+    /// <summary>A day old, or of a day to come: then the clock was wrong, and nobody waits until it is right.</summary>
+    private static bool IsOfAnotherDay(string stamp) =>
+        TavroMath.DecodeTime(stamp) == null || MathF.Abs(TavroMath.GetTotalSecondsFromEncryptedDate(stamp)) >= SecondsPerDay;
+
+    // ---- how they get on
+
     private static int Advance(TGC.ObjectiveProgressMode mode, int current, int amount, int count) => mode switch
     {
         TGC.ObjectiveProgressMode.Incremental => current + amount,

@@ -230,39 +230,7 @@ public sealed partial class TavroSavePlayer
         AutoFillPlayerItemDataIdSlots();
     }
 
-    private void TakeObjective(ObjectiveProgressSaveData record)
-    {
-        BeginDailyAnew(record);
-        objectiveProgressSaveData.Add(record);
-    }
-
-    /// <summary>Begins daily objectives anew whose day is over, for those who leave the game running.</summary>
-    public void BeginDailyObjectivesAnew() => objectiveProgressSaveData.ForEach(BeginDailyAnew);
-
-    /// <summary>A daily claim begins anew when it is a day old, or of a day to come: then the clock was wrong, and nobody waits until it is right.</summary>
-    private void BeginDailyAnew(ObjectiveProgressSaveData record)
-    {
-        if (record.objectiveSOData?.season == TGC.ObjectiveSeason.Daily
-            && (TavroMath.DecodeTime(record.encryptedDate) == null
-                || MathF.Abs(TavroMath.GetTotalSecondsFromEncryptedDate(record.encryptedDate)) >= SecondsPerDay))
-        {
-            record.incLevel = 0;
-            record.targetProgress = 0;
-            record.progress = 0;
-            record.state = TGC.ObjectiveState.InProgress;
-            record.encryptedDate = TavroMath.GetEncodedCurrentTime();
-            record.acceptedDay = currentDay;
-            record.completedDay = -1;
-            record.doneDay = -1;
-            // What was gathered yesterday is still in the bag.
-            if (CountsOwnedItems(record.objectiveSOData) && record.CurrentLevel is { } level && (record.progress = OwnedItems(level.itemSOData)) >= level.count)
-            {
-                record.state = TGC.ObjectiveState.Completed;
-                record.completedDay = currentDay;
-            }
-        }
-    }
-
+    /// <summary>Becomes the game that was read: all fields, also those that somebody adds later. Whoever holds this one need not look for another.</summary>
     private void TakeOver(TavroSavePlayer loaded)
     {
         foreach (var field in typeof(TavroSavePlayer).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
