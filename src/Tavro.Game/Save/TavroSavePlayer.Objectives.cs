@@ -175,13 +175,8 @@ public sealed partial class TavroSavePlayer
 
     private static bool CountsOwnedItems(SOObjectiveData data) => data is { recordOwnedItems: true, category: TGC.ObjectiveCategory.Gather };
 
-    /// <summary>A level that asks for nothing asks for one.</summary>
-    private static ObjectiveProgressSaveData NewObjective(SOObjectiveData data, string date, int day)
-    {
-        foreach (var level in data.incrementalData)
-            level.count = level.count == 0 ? 1 : level.count;
-        return new() { objectiveSOData = data, encryptedDate = date, state = TGC.ObjectiveState.InProgress, acceptedDay = day };
-    }
+    private static ObjectiveProgressSaveData NewObjective(SOObjectiveData data, string date, int day) =>
+        new() { objectiveSOData = data, encryptedDate = date, state = TGC.ObjectiveState.InProgress, acceptedDay = day };
 
     /// <summary>Some achievements are reached by a number that others count.</summary>
     private void UnlockByCount(TGC.GameAchievements achievement, int reached)

@@ -5,8 +5,8 @@ namespace Tavro.Game;
 /// <summary>One level of an objective: how much of what.</summary>
 public sealed class ObjectiveLevelData
 {
-    /// <summary>Progress needed to complete the level; 0 counts as 1.</summary>
-    public int count;
+    /// <summary>Progress needed to complete the level. One that asks for nothing asks for one.</summary>
+    public int count { get; init => field = value == 0 ? 1 : value; } = 1;
 
     /// <summary>Target progress also needed.</summary>
     public int target;
