@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Animation;
 
@@ -79,7 +80,7 @@ public sealed class TavroCharacterEvent : TavroBehaviour
         var person = template.Build();
         characterID = id.Length > 0 ? id : unit.id;
         person.Name = characterID;
-        person.LocalPosition = GameLoop.Current.Physics.SnapToGround(Object.Position + System.Numerics.Vector3.UnitY);
+        person.LocalPosition = GameLoop.Current.Physics.SnapToGround(Object.Position + Vector3.UnitY);
         person.Yaw = Object.Yaw;
         var character = spawnedCharacter = person.Get<TavroCharacterNPC>();
         character.characterEvent = this;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine;
 using static Tavro.Game.TGC.UnitAttributes;
 
@@ -175,5 +176,5 @@ public partial class TavroCharacter
     }
 
     /// <summary>Where a unit is put that has fallen out of the world.</summary>
-    protected virtual System.Numerics.Vector3 PlaceOfReturn() => Object.Position with { Y = 0 };
+    protected virtual Vector3 PlaceOfReturn() => Object.Position with { Y = 0 };
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Physics;
 
 namespace Tavro.Game;
 
@@ -8,7 +9,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
 {
     private readonly List<TavroInteractableObject> _objects = [];
     private readonly Dictionary<(int, int), TavroInteractableObjectFarmPlot> _plots = [];
-    private readonly List<Engine.Physics.Collider> _found = [];
+    private readonly List<Collider> _found = [];
     private List<TavroStructureArea> _areas = [];
 
     /// <summary>Makes a plot, and what players have placed, by the id of its kind and its level.</summary>
@@ -110,7 +111,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     {
         const float reach = 0.4f, most = 3;
         return GameLoop.Current.Physics.SweepSphere(
-            cell + Vector3.UnitY * reach, cell + Vector3.UnitY * most, reach, _found, Engine.Physics.Layers.Buildings.Mask);
+            cell + Vector3.UnitY * reach, cell + Vector3.UnitY * most, reach, _found, Layers.Buildings.Mask);
     }
 
     /// <summary>What can be carried is in nobody's way, and still nothing grows under it.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
 
@@ -13,7 +14,7 @@ public sealed class TavroFlow_ShowDamage : StoryCommand
     protected override void Do()
     {
         if (target.Find() is { } item)
-            TavroWorldNews.PointsChanged.Raise((damage, item.Position + System.Numerics.Vector3.UnitY, crit ? TavroWorldNews.Points.Critical : damageType));
+            TavroWorldNews.PointsChanged.Raise((damage, item.Position + Vector3.UnitY, crit ? TavroWorldNews.Points.Critical : damageType));
     }
 }
 
@@ -40,12 +41,12 @@ public sealed class TavroFlow_ShowVFX : StoryCommand
     private readonly Routine _flight = new();
 
     public string baseVfx = "";
-    public System.Numerics.Vector3 position;
+    public Vector3 position;
     public SceneItem target;
 
     /// <summary>It lies on the ground there.</summary>
     public bool baseRaycast;
-    public System.Numerics.Vector3 baseRaycastOffset;
+    public Vector3 baseRaycastOffset;
     public string vfxCue = "";
 
     /// <summary>Where to it flies, and how: metres a second, how near is near enough, and when it gives up.</summary>
@@ -66,7 +67,7 @@ public sealed class TavroFlow_ShowVFX : StoryCommand
         if (isMoving)
             place = usePlayerAsStartPosition ? Player?.character?.Center ?? place : startPositionTransform.Find()?.Position ?? place;
         if (baseRaycast)
-            place = GameLoop.Current.Physics.SnapToGround(place + System.Numerics.Vector3.UnitY);
+            place = GameLoop.Current.Physics.SnapToGround(place + Vector3.UnitY);
         var effect = TavroVFXResources.Play(baseVfx, place + baseRaycastOffset, yaw: 0);
         if (vfxCue.Length > 0)
             GameLoop.Current.Sound.Play(vfxCue, place);
@@ -89,7 +90,7 @@ public sealed class TavroFlow_ShowVFX : StoryCommand
         yield return flight;
     }
 
-    private IEnumerator<Wait> IEFly(SceneObject effect, int use, System.Numerics.Vector3 goal)
+    private IEnumerator<Wait> IEFly(SceneObject effect, int use, Vector3 goal)
     {
         var way = goal - effect.Position;
         float distance = way.Length();
@@ -97,7 +98,7 @@ public sealed class TavroFlow_ShowVFX : StoryCommand
             time += GameLoop.Current.Clock.Delta)
         {
             float step = MathF.Min(distance, movementSpeed * GameLoop.Current.Clock.Delta);
-            effect.Position += System.Numerics.Vector3.Normalize(goal - effect.Position) * step;
+            effect.Position += Vector3.Normalize(goal - effect.Position) * step;
             distance -= step;
             yield return Wait.Frame;
         }

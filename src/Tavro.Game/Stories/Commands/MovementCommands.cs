@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
 
@@ -39,7 +40,7 @@ public sealed class TavroFlow_CharacterMoveTo : StaggeredCommand
 
     private readonly Routine _watching = new();
 
-    public System.Numerics.Vector3 movePosition;
+    public Vector3 movePosition;
     public SceneItem transformPosition;
 
     /// <summary>At once, or gliding for a time.</summary>
@@ -94,15 +95,15 @@ public sealed class TavroFlow_CharacterMoveTo : StaggeredCommand
             Send(unit, goal);
     }
 
-    private void Put(TavroCharacter unit, System.Numerics.Vector3 goal)
+    private void Put(TavroCharacter unit, Vector3 goal)
     {
         if (snapInterpolation && interpolationTime > 0)
-            unit.Object.MoveTo(GameLoop.Current.Physics.SnapToGround(goal + System.Numerics.Vector3.UnitY), interpolationTime);
+            unit.Object.MoveTo(GameLoop.Current.Physics.SnapToGround(goal + Vector3.UnitY), interpolationTime);
         else
             unit.Teleport(goal);
     }
 
-    private void Send(TavroCharacter unit, System.Numerics.Vector3 goal)
+    private void Send(TavroCharacter unit, Vector3 goal)
     {
         if (unit.curState is not (TGC.UnitState.Idle or TGC.UnitState.Run))
             unit.ChangeState(TGC.UnitState.Idle);

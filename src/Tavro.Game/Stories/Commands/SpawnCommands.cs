@@ -1,6 +1,8 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Animation;
 using Tavro.Engine.Flow;
+using Tavro.Engine.Physics;
 
 namespace Tavro.Game;
 
@@ -85,7 +87,7 @@ public sealed class TavroFlow_SpawnCharacter : StoryCommand
     public const string EventSpawn = "Event_Spawn0";
 
     public string unitSOData = "";
-    public System.Numerics.Vector3 spawnPosition;
+    public Vector3 spawnPosition;
     public SceneItem targetTransform;
 
     /// <summary>Only where the players can walk to, and not farther off than this.</summary>
@@ -94,7 +96,7 @@ public sealed class TavroFlow_SpawnCharacter : StoryCommand
 
     public string eventSpawnTag = EventSpawn;
     public string spawnVFX = "";
-    public System.Numerics.Vector3 spawnVFXOffset;
+    public Vector3 spawnVFXOffset;
     public string spawnCue = "";
 
     public override IEnumerable<Reference> References => Names(("unit", unitSOData), ("effect", spawnVFX), ("cue", spawnCue));
@@ -108,7 +110,7 @@ public sealed class TavroFlow_SpawnCharacter : StoryCommand
             Miss($"place for '{unitSOData}'");
             return;
         }
-        at = GameLoop.Current.Physics.SnapToGround(at + System.Numerics.Vector3.UnitY);
+        at = GameLoop.Current.Physics.SnapToGround(at + Vector3.UnitY);
         var body = template.Build();
         body.LocalPosition = at;
         body.Components.Add(new SpawnedByEvent { Tag = eventSpawnTag });
@@ -116,9 +118,9 @@ public sealed class TavroFlow_SpawnCharacter : StoryCommand
         TavroVFXResources.Play(spawnVFX, at + spawnVFXOffset, spawnCue);
     }
 
-    private bool FindWay(ref System.Numerics.Vector3 place) => GameLoop.Current.Navigation.Nearest(place, sampleRadius, out place)
+    private bool FindWay(ref Vector3 place) => GameLoop.Current.Navigation.Nearest(place, sampleRadius, out place)
         && (Player?.character is not { } character
-            || GameLoop.Current.Navigation.FindPath(character.Object.Position, place, new()) == Engine.Physics.PathStatus.Complete);
+            || GameLoop.Current.Navigation.FindPath(character.Object.Position, place, new()) == PathStatus.Complete);
 }
 
 /// <summary>Lets somebody vanish, with a puff and a sound if so wished: one, or all that came with a tag.</summary>
@@ -128,7 +130,7 @@ public sealed class TavroFlow_DespawnCharacter : StoryCommand
     public bool useEventSpawnTag;
     public string eventSpawnTag = TavroFlow_SpawnCharacter.EventSpawn;
     public string despawnVFX = "";
-    public System.Numerics.Vector3 despawnVFXOffset;
+    public Vector3 despawnVFXOffset;
     public string despawnCue = "";
 
     public override IEnumerable<Reference> References => Names(("effect", despawnVFX), ("cue", despawnCue));

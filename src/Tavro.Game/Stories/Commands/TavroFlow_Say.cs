@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
 
@@ -123,7 +124,7 @@ public sealed class TavroFlow_Say : StoryCommand
     {
         foreach (var listener in GameLoop.Current.Scenes.All<TavroCharacter>())
             if (listener.Object != speaker && !listener.isEnemy && !listener.walk.IsAutoMoving && listener.curState == TGC.UnitState.Idle
-                && System.Numerics.Vector3.Distance(listener.Object.Position, speaker.Position) < Earshot)
+                && Vector3.Distance(listener.Object.Position, speaker.Position) < Earshot)
                 listener.LookToTarget(speaker.Position);
     }
 

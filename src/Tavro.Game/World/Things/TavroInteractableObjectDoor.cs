@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.Physics;
 
 namespace Tavro.Game;
 
@@ -6,7 +7,7 @@ namespace Tavro.Game;
 public sealed class TavroInteractableObjectDoor : TavroInteractableObjectLocked
 {
     /// <summary>Blocks the doorway while it is closed.</summary>
-    public Engine.Physics.Hull? midCollider { get; init; }
+    public Hull? midCollider { get; init; }
 
     /// <summary>Once opened it stays so.</summary>
     public bool lockWhenActivate { get; init; }

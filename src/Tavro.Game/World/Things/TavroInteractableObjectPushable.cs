@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Physics;
 
 namespace Tavro.Game;
 
@@ -11,7 +12,7 @@ public sealed class TavroInteractableObjectPushable : TavroInteractableObject
     private const float Speed = 1.3f, WantsToWalk = 0.3f, AtItsPlace = 0.08f, StepSound = 0.55f;
 
     private readonly Routine _pushing = new();
-    private readonly List<Engine.Physics.Collider> _found = [];
+    private readonly List<Collider> _found = [];
 
     /// <summary>How far from its middle somebody can lean against it.</summary>
     public float raycastLength { get; init; } = 1.2f;
@@ -103,7 +104,7 @@ public sealed class TavroInteractableObjectPushable : TavroInteractableObject
             return false;
         _found.Clear();
         if (physics.SweepSphere(
-            next + Way * half + Vector3.UnitY * 0.5f, next + Way * half + Vector3.UnitY * 0.9f, 0.2f, _found, Engine.Physics.Layers.Buildings.Mask) > 0
+            next + Way * half + Vector3.UnitY * 0.5f, next + Way * half + Vector3.UnitY * 0.9f, 0.2f, _found, Layers.Buildings.Mask) > 0
             && _found.Exists(other => other.Owner != Object))
             return false;
         Object.Position = next with { Y = physics.SnapToGround(next + Vector3.UnitY).Y - FootHeight };

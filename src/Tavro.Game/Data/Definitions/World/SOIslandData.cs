@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Audio;
 using Tavro.Engine.UI;
@@ -107,12 +108,12 @@ public sealed class SOIslandData : TavroClimate, IDefinition
     [Names<SOIslandData>] public string[] ways = [];
 
     /// <summary>Where it lies on the painted world, as parts of the sides; zero when it is not there.</summary>
-    public System.Numerics.Vector2 mapPlace;
+    public Vector2 mapPlace;
 
     /// <summary>How much of its own map a metre takes, and how much of that map is land. 0: nobody has drawn it.</summary>
     public float mapScale;
 
-    public System.Numerics.Vector2 mapExtent;
+    public Vector2 mapExtent;
 
     /// <summary>Group on the world map.</summary>
     public TGC.WorldMapCategory worldMapCategory;
