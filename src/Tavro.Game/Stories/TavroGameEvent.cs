@@ -57,7 +57,7 @@ public sealed class TavroGameEvent : TavroStoryCondition
     protected override TavroPlayer? ItemOwner => interactedPlayer;
     protected override bool IsEnough(int have, int asked) => have >= asked;
 
-    protected override bool IsOwnSwitchValid() => IsOwnSwitch(false, selfSwitch) && IsOwnSwitch(true, subSelfSwitch);
+    protected override bool IsOwnSwitchValid() => IsOwnSwitch(isSub: false, selfSwitch) && IsOwnSwitch(isSub: true, subSelfSwitch);
 
     private bool IsOwnSwitch(bool isSub, TGC.EventSelfSwitch value) =>
         value == TGC.EventSelfSwitch.Switch_None || StoryTests.IsEventSwitch(eventID, isSub, value, VariableComparator.Equal);

@@ -84,28 +84,40 @@ public abstract class TavroStoryCondition : TavroBehaviour, IStoryPart
             Log.Error("No selected player found");
             return true;
         }
-        return (chapter == Any || chapter == save.currentChapter) && (subChapter == Any || subChapter == save.currentSubChapter)
-            && (previousIslandID.Length == 0 || previousIslandID == save.previousIslandID)
-            && (islandSelfSwitch == Any || save.Islands.GetIslandSaveData(save.currentIslandID) is not { } island || island.selfSwitch == islandSelfSwitch)
-            && (previousSleepIslandID.Length == 0 || previousSleepIslandID == save.previousSleepIslandID)
-            && (day == Any || dayVariableComparator.IsMatch(save.currentDay, day))
-            && IsHourValid(save)
-            && (globalSwitch.id.Length == 0 || save.Story.GetGlobalSwitchSaveData(globalSwitch.id).isON == globalSwitch.isON)
-            && (globalVariable.id.Length == 0 || save.Story.GetGlobalVariableSaveData(globalVariable.id) is not { } variable || IsVariableValid(variable))
-            && (targetEventID.Length == 0 || IsTargetSwitch(false, targetEventSelfSwitch, targetEventSelfSwitchComparator)
-                && IsTargetSwitch(true, targetEventSelfSubSwitch, targetEventSelfSubSwitchComparator))
-            && IsOwnSwitchValid()
-            && (SOGameDatabase.core.GetObjectiveData(objectiveData) is not { } objective
-                || StoryTests.IsObjective(objective, objectiveState, objectiveDayOffset))
-            && IsItemValid()
-            && (TavroPlayer.First?.playerSaveData is not { } first || (deathCount == Any || deathVariableComparator.IsMatch(first.deathCount, deathCount))
-                && (sleepCount == Any || sleepVariableComparator.IsMatch(first.sleepCount, sleepCount)))
-            && IsMoment();
+        return IsPlaceValid(save) && IsTimeValid(save) && IsRemembered(save) && IsOwnSwitchValid() && IsObjectiveValid() && IsItemValid()
+            && IsFirstPlayerValid() && IsMoment();
     }
 
-    private bool IsHourValid(TavroSavePlayer save) => TavroUIDayAndNightTime.core is not { } clock
-        || (timeEvents.Length == 0 || timeEvents.Contains(clock.GetTimeEvent()))
-            && (weathers.Length == 0 || weathers.Contains(clock.GetWeather())) && (seasons.Length == 0 || seasons.Contains(save.currentSeason));
+    private bool IsPlaceValid(TavroSavePlayer save) =>
+        (previousIslandID.Length == 0 || previousIslandID == save.previousIslandID)
+        && (previousSleepIslandID.Length == 0 || previousSleepIslandID == save.previousSleepIslandID)
+        && (islandSelfSwitch == Any || save.Islands.GetIslandSaveData(save.currentIslandID) is not { } island || island.selfSwitch == islandSelfSwitch);
+
+    private bool IsTimeValid(TavroSavePlayer save) =>
+        (chapter == Any || chapter == save.currentChapter)
+        && (subChapter == Any || subChapter == save.currentSubChapter)
+        && (day == Any || dayVariableComparator.IsMatch(save.currentDay, day))
+        && (TavroUIDayAndNightTime.core is not { } clock || IsHourValid(save, clock));
+
+    private bool IsHourValid(TavroSavePlayer save, TavroUIDayAndNightTime clock) =>
+        (timeEvents.Length == 0 || timeEvents.Contains(clock.GetTimeEvent()))
+        && (weathers.Length == 0 || weathers.Contains(clock.GetWeather()))
+        && (seasons.Length == 0 || seasons.Contains(save.currentSeason));
+
+    /// <summary>Switches, variables and other events are as they are asked for.</summary>
+    private bool IsRemembered(TavroSavePlayer save) =>
+        (globalSwitch.id.Length == 0 || save.Story.GetGlobalSwitchSaveData(globalSwitch.id).isON == globalSwitch.isON)
+        && (globalVariable.id.Length == 0 || save.Story.GetGlobalVariableSaveData(globalVariable.id) is not { } variable || IsVariableValid(variable))
+        && (targetEventID.Length == 0
+            || IsTargetSwitch(isSub: false, targetEventSelfSwitch, targetEventSelfSwitchComparator)
+            && IsTargetSwitch(isSub: true, targetEventSelfSubSwitch, targetEventSelfSubSwitchComparator));
+
+    private bool IsObjectiveValid() => SOGameDatabase.core.GetObjectiveData(objectiveData) is not { } objective
+        || StoryTests.IsObjective(objective, objectiveState, objectiveDayOffset);
+
+    private bool IsFirstPlayerValid() => TavroPlayer.First?.playerSaveData is not { } first
+        || (deathCount == Any || deathVariableComparator.IsMatch(first.deathCount, deathCount))
+        && (sleepCount == Any || sleepVariableComparator.IsMatch(first.sleepCount, sleepCount));
 
     private bool IsVariableValid(TavroSavePlayer.GlobalVariableSaveData saved) =>
         (globalVariable.stringValue.Length == 0 || saved.stringValue == globalVariable.stringValue)
