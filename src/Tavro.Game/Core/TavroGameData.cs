@@ -38,7 +38,7 @@ public static partial class TavroGameData
     public static int TOTAL_PLAYER = -1;
     public static bool PVP_MODE_ACTIVE;
 
-    /// <summary>Why the players were last sent home: it decides how well they wake up.</summary>
+    /// <summary>Why the players are being brought home, by which they wake up more or less well; Default while they are not.</summary>
     public static TGC.TeleportToHomeType CurrentTeleportToHomeType;
 
     /// <summary>A stored index may be from another version, or from a damaged file.</summary>

@@ -13,6 +13,9 @@ public static partial class TavroGameData
     /// <summary>A story has taken the players' keys: nobody hurts them, and what would run out waits.</summary>
     public static bool IsEventPlaying() => TavroGameEventMgr.core is { IsPlaying: true };
 
+    /// <summary>The players are being brought home: to bed, or because they have fallen. A night is before them, until they have woken up.</summary>
+    public static bool IsGoingHome => CurrentTeleportToHomeType != TGC.TeleportToHomeType.Default;
+
     /// <summary>The picture is open, and no scene has it: now players are told what they got, began and achieved. Whatever comes earlier waits.</summary>
     public static bool IsTimeForNews() => !IsEventPlaying() && !IsIslandGeneratingAndTransitioning();
 

@@ -83,7 +83,7 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
         if (change.Arrival != null && TavroIslandSceneHookMgr.core is { } left)
         {
             left.Deactivate();
-            if (TavroGameData.CurrentTeleportToHomeType == TGC.TeleportToHomeType.Default)      // a night is written when it is over
+            if (!TavroGameData.IsGoingHome)      // a night is written when it is over
                 TavroGameFlow.WriteGame();
         }
         if (change.CleanTime > 0)

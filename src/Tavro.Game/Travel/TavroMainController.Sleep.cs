@@ -126,7 +126,7 @@ public sealed partial class TavroMainController
     /// close the game in bed, and stayed after all, has that night behind him.</summary>
     public void SpendNight()
     {
-        if (TavroGameData.CurrentTeleportToHomeType == TGC.TeleportToHomeType.Default)
+        if (!TavroGameData.IsGoingHome)
             return;
         Save.currentIslandID = TavroGameNextDayTransitionMgr.GetHome(Save).id;
         TavroSellingBoxMgr.ResetSellingBoxSaveData();

@@ -55,7 +55,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
             var last = Clock.Now;
             yield return Wait.Until(() => (Clock.Now - last).Duration().TotalSeconds >= KeepEvery);
             yield return Wait.Until(static () => TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning()
-                && TavroGameData.CurrentTeleportToHomeType == TGC.TeleportToHomeType.Default && !TavroGameState.HasMenu);
+                && !TavroGameData.IsGoingHome && !TavroGameState.HasMenu);
             TavroGameFlow.WriteGame();
         }
     }
