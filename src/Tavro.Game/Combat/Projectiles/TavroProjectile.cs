@@ -112,11 +112,12 @@ public sealed class TavroProjectile : TavroBehaviour
             (_look.Position, _look.Yaw) = (Object.Position, Yaw);
         if (Data.resetTargetInterval > 0)
             ResetTargets();
-        if (Data.endsOnGround && GameLoop.Current.Physics.Ground(Object.Position, out var ground) && Object.Position.Y <= ground.Point.Y)
-            Demolish(isOver: true);
-        else if (!Data.endsOnGround && _age <= _openUntil && !IsClosed && MeetsItsEnd() || _age >= LifeTime)
+        bool hasEnded = Data.endsOnGround ? HasLanded() : !IsClosed && MeetsItsEnd();
+        if (hasEnded || _age >= LifeTime)
             Demolish(isOver: true);
     }
+
+    private bool HasLanded() => GameLoop.Current.Physics.Ground(Object.Position, out var ground) && Object.Position.Y <= ground.Point.Y;
 
     private Vector3 Move() => Data.flight switch
     {
@@ -179,7 +180,9 @@ public sealed class TavroProjectile : TavroBehaviour
             TavroMainController.core?.ShakeCamera();
     }
 
-    private bool IsClosed => Data.resetTargetInterval > 0 && _sinceReset >= MathF.Max(Data.resetTargetInterval - ClosedFor, 0);
+    /// <summary>It hurts nobody now: an explosion is over that is still seen, or it is about to begin anew with everybody.</summary>
+    private bool IsClosed => _age > _openUntil
+        || Data.resetTargetInterval > 0 && _sinceReset >= MathF.Max(Data.resetTargetInterval - ClosedFor, 0);
 
     // ---- whom it meets
 

@@ -23,7 +23,10 @@ public sealed class TavroSkill : TavroBehaviour
     private readonly List<SceneObject> skillAOETargets = [];
     private SceneObject? _target;
     private Vector3 _place;
-    private int _strike, _ownerUse;
+    private int _ownerUse;
+
+    /// <summary>Which strike of this use it is at, from 1.</summary>
+    private int _strike;
 
     public TavroSkillKind Kind { get; init; } = TavroSkillKind.Plain;
 
@@ -36,6 +39,7 @@ public sealed class TavroSkill : TavroBehaviour
     /// <summary>It is done once for each use, however often the clip says so.</summary>
     public bool IsExecuted { get; private set; }
 
+    /// <summary>How often it strikes in one use.</summary>
     private int Strikes => skillLevelSOData.mode == TGC.SkillMode.ContinuousDamage ? Math.Max(1, skillLevelSOData.executionCount) : 1;
 
     /// <summary>Whoever used it may have left, and his body be somebody else's now.</summary>
@@ -106,7 +110,7 @@ public sealed class TavroSkill : TavroBehaviour
             if (i > 0)
                 yield return Wait.Seconds(skillLevelSOData.executionInterval);
             if (HasOwner)
-                Strike(target);
+                StrikeOnce(target);
         }
     }
 
@@ -144,12 +148,13 @@ public sealed class TavroSkill : TavroBehaviour
         if (!IsExecuted || !HasOwner)
             return;
         if (!Kind.OnlyShoots)
-            Strike(_target);
+            StrikeOnce(_target);
         else if (Kind.ShootsTwice)
             SpawnLauncher(times: 1);
     }
 
-    private bool Strike(SceneObject? target, TavroProjectile? shot = null)
+    /// <summary>Strikes the one that it is meant for, or all in its area. True when any of them was hurt.</summary>
+    private bool StrikeOnce(SceneObject? target, TavroProjectile? shot = null)
     {
         _strike++;
         if (Kind.StaysWithOwner)
@@ -219,19 +224,25 @@ public sealed class TavroSkill : TavroBehaviour
 
     private bool IsCritical()
     {
+        if (Kind.Critical == Always || Kind.CriticalFrom != 0 && _strike >= NumberOf(Kind.CriticalFrom))
+            return true;
         float chance = owner.combatData.GetAttributeValue(TGC.UnitAttributes.CriticalChance);
-        bool isSure = Kind.CriticalFrom != 0 && _strike >= Number(Kind.CriticalFrom);
-        return isSure || Kind.Critical == Always || Kind.Critical == Default && chance > 0 && chance >= Random.Between(0, 99);
+        return Kind.Critical != Never && chance > 0 && chance >= Random.Between(0, 99);
     }
 
-    private int Number(int strike) => strike == TavroSkillKind.Last ? Strikes : strike;
-    private bool IsFinisher => Kind.Finisher != 0 && _strike == Number(Kind.Finisher);
+    private int NumberOf(int strike) => strike == TavroSkillKind.Last ? Strikes : strike;
+    private bool IsFinisher => Kind.Finisher != 0 && _strike == NumberOf(Kind.Finisher);
     private bool IsLast => Kind.Finisher != 0 ? IsFinisher : _strike == Strikes;
 
     private float Push => Kind.PushesLikeBlows ? owner.combatData.knockbackPower : IsLast && Kind.LastPush > 0 ? Kind.LastPush : Kind.Push;
 
-    private TGC.HitStunDelay Weight =>
-        Strikes > MostFelt ? TGC.HitStunDelay.None : Strikes == 1 ? TGC.HitStunDelay.Normal : IsLast ? TGC.HitStunDelay.Long : TGC.HitStunDelay.Short;
+    /// <summary>How heavy this strike is felt to be: of a row the last one most.</summary>
+    private TGC.HitStunDelay Weight => Strikes switch
+    {
+        > MostFelt => TGC.HitStunDelay.None,
+        1 => TGC.HitStunDelay.Normal,
+        _ => IsLast ? TGC.HitStunDelay.Long : TGC.HitStunDelay.Short,
+    };
 
     private (SOStatusEffectData? Data, int Percentage) EffectOf(TavroProjectile? shot)
     {
@@ -330,7 +341,7 @@ public sealed class TavroSkill : TavroBehaviour
             return false;
         // Where the blows are many, what flies off them strikes once.
         if (skillLevelSOData.mode == TGC.SkillMode.SingleDamage || !Kind.OnlyShoots)
-            return Strike(target, shot);
+            return StrikeOnce(target, shot);
         Routine.Run(IEStrikeOn(target), this);
         return true;
     }
