@@ -124,23 +124,15 @@ public sealed partial class SavedItems(SavedCounts counts)
         if (isEquipment)
             for (int i = 0; i < quantity; i++)
                 InsertNewInventorySaveData(inventory, NewRecord(1, customDurability, customAmunition, Roll(itemData)), invIndex);
+        else if (inventory != null && !itemData.stackable)
+            for (int i = 0; i < quantity; i++)
+                InsertNewInventorySaveData(inventory, NewRecord(1, -1, -1, []), invIndex);
+        else if (inventory != null && FindStack(inventory, itemData, forceCombine ? "" : customItemSaveID) is { } stack)
+            stack.quantity = (int)Math.Min((long)stack.quantity + quantity, int.MaxValue);
         else if (inventory != null)
-        {
-            var stack = Array.FindLast(inventory.inventorySaveData, record => record?.itemSOData?.id == itemData.id);
-            if (!forceCombine && customItemSaveID.Length > 0 && stack?.id != customItemSaveID)
-                stack = null;
-            if (!itemData.stackable)
-                for (int i = 0; i < quantity; i++)
-                    InsertNewInventorySaveData(inventory, NewRecord(1, -1, -1, []), invIndex);
-            else if (stack != null)
-                stack.quantity = (int)Math.Min((long)stack.quantity + quantity, int.MaxValue);
-            else
-                InsertNewInventorySaveData(inventory, NewRecord(quantity, 0, 0, []), invIndex);
-        }
+            InsertNewInventorySaveData(inventory, NewRecord(quantity, 0, 0, []), invIndex);
         if (IsBag(itemData))
-            foreach (var store in allInventorySaveData)
-                if (IsBagOfPlayer(store.inventoryID))
-                    CountPlaces(store.inventoryID);
+            CountAllPlaces();
         if (isEquipment || inventory != null)
             ReportItem(itemData, quantity);
         counts.AddOwnedItemCount(itemData.id, quantity);
@@ -156,6 +148,13 @@ public sealed partial class SavedItems(SavedCounts counts)
             curAmmunition = ammunition == -1 ? itemData.ammunition : ammunition,
             bonusData = bonuses,
         };
+    }
+
+    /// <summary>The stack that more of an item joins; with an id, only the one that has it.</summary>
+    private static InventorySaveData? FindStack(InventoryData inventory, SOItemData item, string id)
+    {
+        var stack = Array.FindLast(inventory.inventorySaveData, record => record?.itemSOData?.id == item.id);
+        return id.Length == 0 || stack?.id == id ? stack : null;
     }
 
     /// <summary>Takes items away, from the last record to the first, and gives how many it took.</summary>
@@ -319,6 +318,13 @@ public sealed partial class SavedItems(SavedCounts counts)
         from record in GetInventoryData(HiddenStoreOf(playerId))?.inventorySaveData ?? []
         where record?.itemSOData is { } item && IsBag(item)
         select record.itemSOData;
+
+    private void CountAllPlaces()
+    {
+        foreach (var store in allInventorySaveData)
+            if (IsBagOfPlayer(store.inventoryID))
+                CountPlaces(store.inventoryID);
+    }
 
     /// <summary>All bags together give no more places than there are.</summary>
     private void CountPlaces(string playerId) => UpdateInventoryTotalAvailableSlot(playerId,
