@@ -80,21 +80,13 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
         yield return Wait.Frame;
 
         OnCleaningState.Raise();
-        if (change.Arrival != null && TavroIslandSceneHookMgr.core is { } left)
-        {
-            left.Deactivate();
-            if (!TavroGameData.IsGoingHome)      // a night is written when it is over
-                TavroGameFlow.WriteGame();
-        }
+        if (change.Arrival != null)
+            LeaveIsland();
         if (change.CleanTime > 0)
             yield return Wait.Seconds(change.CleanTime);
 
         if (change.ShowsDisplay)
-        {
-            Display.Show(change.Bar.From);
-            if (change.Arrival is { Island.id: var island } && TavroUserData.GetSelectedPlayerData() is { } save)
-                Display.ShowInfo("Island/" + island, save.currentDay);
-        }
+            ShowDisplay(change);
         else
             Display.Hide();
         OnLoadingNextScene.Raise();
@@ -126,6 +118,22 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
         }
         IsTransitioning = false;
         change.Completed?.Invoke();
+    }
+
+    private static void LeaveIsland()
+    {
+        if (TavroIslandSceneHookMgr.core is not { } left)
+            return;
+        left.Deactivate();
+        if (!TavroGameData.IsGoingHome)      // a night is written when it is over
+            TavroGameFlow.WriteGame();
+    }
+
+    private void ShowDisplay(TavroSceneChange change)
+    {
+        Display.Show(change.Bar.From);
+        if (change.Arrival is { Island.id: var island } && TavroUserData.GetSelectedPlayerData() is { } save)
+            Display.ShowInfo("Island/" + island, save.currentDay);
     }
 
     /// <summary>The save knows where the players are as soon as they are on their way.</summary>

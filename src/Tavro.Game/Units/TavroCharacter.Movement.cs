@@ -136,13 +136,25 @@ public partial class TavroCharacter
         bool isWalking = way != default || _velocity.Length() > top * StandsBelow;
         if (way != default && (!IsWalkingSkill || skills.currentUsedSkillLevelSOData!.enableCharacterRotation))
             Object.TurnTowards(way, categorySOData?.rotationSpeed ?? 180);
+        TakeStep();
+        ShowPace(way, top, isWalking);
+    }
+
+    /// <summary>Goes as far as its own speed and whatever pushes it bring it in this step.</summary>
+    private void TakeStep()
+    {
         _velocity = KeepAshore(_velocity);
         var step = _velocity.LengthSquared() < 0.0004f ? default : _velocity;
         Walker.SimpleMove(_impactForce == default ? step : KeepAshore(step + _impactForce));
         if (isFlying && Object.Position.Y < WaterLevel)
             Object.Position = Object.Position with { Y = WaterLevel };
         _impactForce = _impactForce.Length() < LeastImpact ? default : _impactForce * (1 - MathF.Min(1, ImpactRecovery * Clock.Delta));
+    }
 
+    /// <summary>Its legs do what it does.</summary>
+    /// <param name="isWalking">It is led somewhere, or has not come to a halt yet.</param>
+    private void ShowPace(Vector3 way, float top, bool isWalking)
+    {
         if (carrying.isCarryingItem)
             animator.Set("IsRunning", isWalking);
         else if (way != default && curState == Run)
