@@ -22,9 +22,12 @@ public static class TavroUIQuestItem
     }
 
     /// <summary>The island on which it goes on, or where somebody waits to hear that it is done; null when that can be anywhere.</summary>
-    public static SOIslandData? GetPlace(TavroSavePlayer.ObjectiveProgressSaveData saveData) =>
-        saveData.objectiveSOData is { } quest && GetPage(quest) is { } page ? page.FindPlace(page.FindAim(saveData))
-            : saveData.state == TGC.ObjectiveState.Completed ? saveData.CurrentLevel?.questTargetLocation : saveData.CurrentLevel?.questProgressLocation;
+    public static SOIslandData? GetPlace(TavroSavePlayer.ObjectiveProgressSaveData saveData)
+    {
+        if (saveData.objectiveSOData is { } quest && GetPage(quest) is { } page)
+            return page.FindPlace(page.FindAim(saveData));
+        return saveData.state == TGC.ObjectiveState.Completed ? saveData.CurrentLevel?.questTargetLocation : saveData.CurrentLevel?.questProgressLocation;
+    }
 
     /// <summary>What is left to say when it is over.</summary>
     public static string GetEnd(SOObjectiveData quest) =>
@@ -36,11 +39,18 @@ public static class TavroUIQuestItem
     {
         if (saveData.objectiveSOData is not { } quest)
             return "";
-        if (GetPage(quest) is not { } page)
-            return FindWhoWaits(saveData, quest) is { } giver
-                ? $"{GameLoop.Current.Terms.Translate("Misc/QuestCompleted")} : {GameLoop.Current.Terms.Translate(giver.NameTerm)}"
-                : GetWanted(saveData, quest) is { } wanted ? GetPlace(saveData) is { } place ? WithWay(wanted, place) : wanted
-                : GetDescription(saveData);
+        if (GetPage(quest) is { } page)
+            return GetAim(saveData, page);
+        var terms = GameLoop.Current.Terms;
+        if (FindWhoWaits(saveData, quest) is { } giver)
+            return $"{terms.Translate("Misc/QuestCompleted")} : {terms.Translate(giver.NameTerm)}";
+        if (GetWanted(saveData, quest) is not { } wanted)
+            return GetDescription(saveData);
+        return GetPlace(saveData) is { } place ? WithWay(wanted, place) : wanted;
+    }
+
+    private static string GetAim(TavroSavePlayer.ObjectiveProgressSaveData saveData, StoryPage page)
+    {
         int aim = page.FindAim(saveData);
         if (aim < 0)
             return "";
