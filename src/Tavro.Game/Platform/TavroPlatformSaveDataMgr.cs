@@ -18,7 +18,10 @@ public sealed record TavroFileInfo(string FullName, DateTime LastUpdateTime)
 /// </summary>
 public sealed class TavroPlatformSaveDataMgr : TavroCore<TavroPlatformSaveDataMgr>
 {
-    private const string NoId = TavroGameData.DefaultSaveSlotID, Prefix = "S";
+    /// <summary>What the names of saves begin with: only such files are listed.</summary>
+    public const string Prefix = "S";
+
+    private const string NoId = TavroGameData.DefaultSaveSlotID;
 
     /// <summary>The file that is being written beside the game. Whatever is done with files after it waits for it.</summary>
     private static Task<Exception?> _besides = Task.FromResult<Exception?>(null);

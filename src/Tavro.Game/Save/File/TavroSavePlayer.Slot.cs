@@ -3,7 +3,7 @@ namespace Tavro.Game;
 /// <summary>The way of a save to its file and back.</summary>
 public sealed partial class TavroSavePlayer
 {
-    private const string FilePrefix = "S";
+    private const string FilePrefix = TavroPlatformSaveDataMgr.Prefix;
 
     /// <summary>Told once whether the file is read and the state is ready.</summary>
     public Action<bool>? OnGameFileSuccessfullyLoaded;
