@@ -21,7 +21,7 @@ internal sealed class Company(DesktopHost host, GameLoop game, string folder) : 
     public int Run(string[] only)
     {
         File.WriteAllLines(Path.Combine(Folder, "triangles.txt"), _all.Select(id => $"{RigOf(id).Mesh.Triangles.Length / 3,6} {id}"));
-        Visit();
+        GoToLawn();
         bool Wants(string page) => only.Length == 0 || only.Contains(page);
         if (Wants("row"))
             Row();

@@ -8,16 +8,13 @@ using Tavro.Game;
 namespace Tavro.Desktop;
 
 /// <summary>Goes down through the levels of the Cellar: each from above, and the rooms of each kind as a player sees them.</summary>
-internal sealed class Descent(DesktopHost host, GameLoop game, string folder)
+internal sealed class Descent(DesktopHost host, GameLoop game, string folder) : PictureRun(host, game, folder, Quality.High)
 {
-    private const float Frame = 1 / 20f, Settling = 1.5f;
+    private const float Settling = 1.5f;
     private const int Levels = 3, MostWaiting = 2000;
 
     public int Run()
     {
-        Directory.CreateDirectory(folder);
-        host.JudgesSpeed = false;
-        host.Renderer.Quality = Quality.High;
         TavroGameData.disableAutoRunEvent = true;
         TavroGameData.TOTAL_PLAYER = 1;
         TavroGameData.CurrentSaveSlotID = "descent";
@@ -36,11 +33,11 @@ internal sealed class Descent(DesktopHost host, GameLoop game, string folder)
             Wait(static () => TavroDungeonMgr.core is { IsDungeonLoadComplete: true });
             Play(Settling);
             LookFromAbove(depth);
-            foreach (var area in game.Scenes.All<TavroDungeonSpecialArea>().DistinctBy(area => area.type))
+            foreach (var area in Game.Scenes.All<TavroDungeonSpecialArea>().DistinctBy(area => area.type))
                 LookFrom(area.Object.Position + new Vector3(-1.5f, 0, 2.6f), $"{depth}-{area.type}");
-            LookFrom(game.Scenes.Find("door_out")!.Position + new Vector3(0, 0, 2.6f), $"{depth}-stairs");
-            LookFrom(game.Scenes.Find("door_down")!.Position + new Vector3(0.5f, 0, 2.6f), $"{depth}-lift");
-            LookFrom(game.Scenes.All<TavroInteractableObjectBell>()[0].Object.Position + new Vector3(-1, 0, 0.6f), $"{depth}-bell");
+            LookFrom(Game.Scenes.Find("door_out")!.Position + new Vector3(0, 0, 2.6f), $"{depth}-stairs");
+            LookFrom(Game.Scenes.Find("door_down")!.Position + new Vector3(0.5f, 0, 2.6f), $"{depth}-lift");
+            LookFrom(Game.Scenes.All<TavroInteractableObjectBell>()[0].Object.Position + new Vector3(-1, 0, 0.6f), $"{depth}-bell");
         }
         return 0;
     }
@@ -49,12 +46,12 @@ internal sealed class Descent(DesktopHost host, GameLoop game, string folder)
     private void WalkDown(int depth)
     {
         var player = TavroPlayerController.core!.players[0];
-        foreach (var bell in game.Scenes.All<TavroInteractableObjectBell>())
+        foreach (var bell in Game.Scenes.All<TavroInteractableObjectBell>())
             bell.Activate(player.character);
-        player.character!.Teleport(game.Scenes.Find("door_out")!.Position + new Vector3(0, 0, 2.6f));
+        player.character!.Teleport(Game.Scenes.Find("door_out")!.Position + new Vector3(0, 0, 2.6f));
         Play(0.3f);
-        var (goal, path) = (game.Scenes.Find("door_down")!.Position, new NavPath());
-        game.Navigation.FindPath(player.character.Object.Position, goal, path);
+        var (goal, path) = (Game.Scenes.Find("door_down")!.Position, new NavPath());
+        Game.Navigation.FindPath(player.character.Object.Position, goal, path);
         foreach (var (i, corner) in path.Corners.Append(goal).Index())
         {
             bool isThere = false;
@@ -79,11 +76,11 @@ internal sealed class Descent(DesktopHost host, GameLoop game, string folder)
     {
         var camera = new VirtualCamera { Distance = 165, Pitch = 78, Priority = 1000, BlendTime = 0 };
         var tripod = new SceneObject("tripod") { Components = { camera } }.Spawn();
-        foreach (var screen in game.Interface.Screens)
+        foreach (var screen in Game.Interface.Screens)
             screen.Alpha = 0;
         Play(0.3f);
         TakePicture($"{depth}-above");
-        foreach (var screen in game.Interface.Screens)
+        foreach (var screen in Game.Interface.Screens)
             screen.Alpha = 1;
         tripod.Destroy();
         Play(0.3f);
@@ -93,26 +90,5 @@ internal sealed class Descent(DesktopHost host, GameLoop game, string folder)
     {
         for (int i = 0; i < MostWaiting && (!condition() || TavroLoadingScreenController.core!.IsTransitioning); i++)
             Advance();
-    }
-
-    private void Play(float seconds)
-    {
-        for (float time = 0; time < seconds; time += Frame)
-            Advance();
-    }
-
-    /// <summary>This is faster than the clock, and who paints the ground of an island is not.</summary>
-    private void Advance()
-    {
-        game.Advance(Frame);
-        while (game.Scenes.IsPainting)
-            host.RunFrame((float)GameLoop.StepTime, null);
-    }
-
-    private void TakePicture(string name)
-    {
-        for (int i = 0; i < 4 || game.Interface.Icons.AreWanted; i++)
-            host.RunFrame(Frame, null);
-        host.RunFrame(Frame, Path.Combine(folder, name + ".png"));
     }
 }

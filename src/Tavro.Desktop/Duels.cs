@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Tavro.Backend;
 using Tavro.Content.Models;
@@ -9,7 +8,7 @@ using Tavro.Game;
 namespace Tavro.Desktop;
 
 /// <summary>Lets a player who fights by his keys meet each stray alone, on real ground, and keeps pictures of the whole fight.</summary>
-internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
+internal sealed class Duels(DesktopHost host, GameLoop game, string folder) : PictureRun(host, game, folder, Quality.Low, Frame)
 {
     private const float Frame = 1 / 60f, Every = 0.15f, SwordReach = 1.9f, Longest = 60;
     private const int Pictures = 60, SkillPictures = 24;
@@ -24,13 +23,10 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
 
     public int Run(string[] only)
     {
-        Directory.CreateDirectory(folder);
-        host.JudgesSpeed = false;
         Log.Level = LogLevel.Info;
         TavroGameData.CurrentSaveSlotID = "duel";
         TavroGameData.disableAutoRunEvent = true;
-        host.Renderer.Quality = Quality.Low;
-        game.Scenes.Load(TavroGameFlow.Splash);
+        Game.Scenes.Load(TavroGameFlow.Splash);
         Play(4);      // it leads on by itself, and two scenes cannot load at once
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
         Wait();
@@ -58,15 +54,15 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
         Hero.Teleport(place with { X = place.X - 3 });
         List<TavroCharacterNPC> strays = [];
         foreach (var (x, z) in ((float, float)[])[(0, 0), (1.4f, 1.3f), (1.2f, -1.4f)])
-            strays.Add(game.Pools.Game.Spawn(
+            strays.Add(Game.Pools.Game.Spawn(
                 SOGameDatabase.core.GetUnitData("monster_wickedShroom")!.unitObject!,
-                game.Physics.SnapToGround(place + new Vector3(x, 3, z))).Find<TavroCharacterNPC>()!);
+                Game.Physics.SnapToGround(place + new Vector3(x, 3, z))).Find<TavroCharacterNPC>()!);
         Hero.Object.TurnTowards(Vector3.UnitX);
         Play(0.5f);
-        game.Input.Players[0].Tap("Skill1");
+        Game.Input.Players[0].Tap("Skill1");
         for (int i = 0; i < SkillPictures; i++)
         {
-            host.RunFrame(0, Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{skill.id}-{i:00}.png")));
+            TakeMoment($"{skill.id}-{i:00}");
             Play(0.12f);
         }
         Play(3);
@@ -101,7 +97,7 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
         if (fight.Length > 0)
         {
             TavroUserData.GetSelectedPlayerData()!.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
-            var ground = game.Scenes.Find(fight)!;
+            var ground = Game.Scenes.Find(fight)!;
             Hero.Teleport(ground.Position + new Vector3(3, 0, 2));
             var spawner = ground.FindBelow<TavroIslandSpawner>()!;
             while (spawner.spawnedObjects.Count == 0)
@@ -110,7 +106,7 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
         }
         var place = new Vector3(5, 0, 8.5f);
         Hero.Teleport(place with { X = place.X - 3 });
-        var stray = game.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData(id)!.unitObject!, game.Physics.SnapToGround(place + new Vector3(3, 3, 0)))
+        var stray = Game.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData(id)!.unitObject!, Game.Physics.SnapToGround(place + new Vector3(3, 3, 0)))
             .Get<TavroCharacterNPC>();
         stray.StartAI(playSpawnAnimation: false);
         return stray;
@@ -124,14 +120,14 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
         for (; seconds < (stray.isBossEnemy ? Pictures * Every : Longest) && stray.Object.IsActive; seconds += Every)
         {
             if (taken < Pictures)
-                host.RunFrame(0, Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{id}-{taken++:00}.png")));
+                TakeMoment($"{id}-{taken++:00}");
             for (float time = 0; time < Every; time += 3 * Frame)
             {
                 Lead(stray, isReady: seconds > 2);
                 Play(3 * Frame);
             }
         }
-        Log.Info(string.Create(CultureInfo.InvariantCulture, $"{id}: {health} health, {seconds:F1} s, {Hero.combatData.currentHealth} of 100 left to the player"));
+        Log.Info($"{id}: {health} health, {seconds:F1} s, {Hero.combatData.currentHealth} of 100 left to the player");
         if (stray.Object.IsActive)
             stray.Despawn();
         Play(1);
@@ -140,7 +136,7 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
     /// <summary>He goes up to it and strikes; when it shows where it will strike itself, he steps out of that.</summary>
     private void Lead(TavroCharacterNPC stray, bool isReady)
     {
-        var input = game.Input.Players[0];
+        var input = Game.Input.Players[0];
         var way = (stray.Object.Position - Hero.Object.Position) with { Y = 0 };
         float distance = way.Length();
         bool isWarned = (stray.curState == TGC.UnitState.Attack || stray.IsUsingSkill()) && distance < stray.combatData.hitRange + 0.6f;
@@ -168,15 +164,5 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
             Play(0.2f);
         while (TavroWorldMgr.core is not { IsActivated: true } || TavroGameData.IsIslandGeneratingAndTransitioning() || !Hero.isEnabled);
         Play(0.5f);
-    }
-
-    private void Play(float seconds)
-    {
-        for (float time = 0; time < seconds; time += Frame)
-        {
-            game.Step();
-            while (game.Scenes.IsPainting)
-                host.RunFrame((float)GameLoop.StepTime, null);
-        }
     }
 }

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using Tavro.Backend;
 using Tavro.Content;
 using Tavro.Content.Fighting;
@@ -10,7 +9,7 @@ using Tavro.Engine.Rendering;
 namespace Tavro.Desktop;
 
 /// <summary>Shows the blows and spells of the practice yard one by one and keeps eight pictures of each, to judge its timing.</summary>
-internal sealed class Film(DesktopHost host, GameLoop game, string folder)
+internal sealed class Film(DesktopHost host, GameLoop game, string folder) : PictureRun(host, game, folder, Quality.High, Frame)
 {
     private const float Frame = 1 / 60f, LongestSeen = 2.6f;
 
@@ -19,21 +18,17 @@ internal sealed class Film(DesktopHost host, GameLoop game, string folder)
 
     public int Run(string[] only)
     {
-        Directory.CreateDirectory(folder);
-        host.JudgesSpeed = false;
         Log.Level = LogLevel.Info;
         if (only.Contains("brawl"))
             return RunBrawl();
-        host.Window.Show(new(720, 450));
-        host.Renderer.Quality = Quality.Low with { Scale = 1.25f };
-        var load = game.Scenes.Load(PracticeYard.Practice);
-        while (load.IsPending)
-            game.Step();
+        Host.Window.Show(new(720, 450));
+        Host.Renderer.Quality = Quality.Low with { Scale = 1.25f };
+        Visit(PracticeYard.Practice);
         Play(1);
         for (int i = 0; i < 5; i++)      // the window finds its size
-            host.RunFrame(Frame, null);
-        var fighter = game.Scenes.All<PracticeFighter>()[0];
-        var camera = game.Scenes.All<VirtualCamera>().First(item => item.Object.Name == "camera");
+            Host.RunFrame(Frame, null);
+        var fighter = Game.Scenes.All<PracticeFighter>()[0];
+        var camera = Game.Scenes.All<VirtualCamera>().First(item => item.Object.Name == "camera");
         foreach (string deed in PracticeFighter.Deeds)
         {
             if (only.Length > 0 && !only.Contains(deed))
@@ -48,8 +43,8 @@ internal sealed class Film(DesktopHost host, GameLoop game, string folder)
             foreach (var (i, part) in _moments.Index())
             {
                 for (; passed < length * part; passed += Frame)
-                    game.Step();
-                host.RunFrame(0, Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{deed}-{i}.png")));
+                    Game.Step();
+                TakeMoment($"{deed}-{i}");
             }
             Play(0.8f);
             fighter.Rest();
@@ -61,23 +56,21 @@ internal sealed class Film(DesktopHost host, GameLoop game, string folder)
     /// <summary>A whole fight, a picture each tenth of a second, and what its effects cost.</summary>
     private int RunBrawl()
     {
-        host.Renderer.Quality = Quality.High;
-        var load = game.Scenes.Load(PracticeYard.Brawl);
-        while (load.IsPending)
-            game.Step();
+        Host.Renderer.Quality = Quality.High;
+        Visit(PracticeYard.Brawl);
         for (int i = 0; i < 3; i++)
-            host.RunFrame(Frame, null);
+            Host.RunFrame(Frame, null);
         for (int i = 0; i < 22; i++)
         {
             Play(i == 0 ? 0.5f : 0.06f);
-            host.RunFrame(0, Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"brawl-{i:00}.png")));
+            TakeMoment($"brawl-{i:00}");
             if (i == 10)
             {
                 Weigh();
-                game.Scenery.Sky = Skies.Night;
-                host.Renderer.Quality = Quality.High;
-                host.RunFrame(0, Path.Combine(folder, "brawl-night.png"));
-                game.Scenery.Sky = Skies.Day;
+                Game.Scenery.Sky = Skies.Night;
+                Host.Renderer.Quality = Quality.High;
+                TakeMoment("brawl-night");
+                Game.Scenery.Sky = Skies.Day;
             }
         }
         return 0;
@@ -87,23 +80,23 @@ internal sealed class Film(DesktopHost host, GameLoop game, string folder)
     private void Weigh()
     {
         const int pictures = 40;
-        host.Renderer.Quality = Quality.Software;
-        List<Effect> all = [.. game.Scenery.Effects];
+        Host.Renderer.Quality = Quality.Software;
+        List<Effect> all = [.. Game.Scenery.Effects];
         double[] times = new double[pictures * 2];
         var brush = new Brush();
         for (int i = 0; i < times.Length; i++)
         {
-            game.Scenery.Effects.Clear();
+            Game.Scenery.Effects.Clear();
             if (i % 2 == 1)
-                game.Scenery.Effects.AddRange(all);
+                Game.Scenery.Effects.AddRange(all);
             long start = Stopwatch.GetTimestamp();
-            host.RunFrame(0, null);
+            Host.RunFrame(0, null);
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         long begin = Stopwatch.GetTimestamp();
         for (int i = 0; i < pictures; i++)
         {
-            brush.Begin(game.Cameras.Main, (float)game.Clock.Time, game.Scenery.Landscape);
+            brush.Begin(Game.Cameras.Main, (float)Game.Clock.Time, Game.Scenery.Landscape);
             foreach (var effect in all)
                 effect.Draw(brush);
         }
@@ -132,10 +125,4 @@ internal sealed class Film(DesktopHost host, GameLoop game, string folder)
             || deed.StartsWith("state_", StringComparison.Ordinal) || deed == "pop" => (7.5f, 1.5f),
         _ => (12.5f, 0.2f),
     };
-
-    private void Play(float seconds)
-    {
-        for (float time = 0; time < seconds; time += Frame)
-            game.Step();
-    }
 }

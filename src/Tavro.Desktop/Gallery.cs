@@ -9,10 +9,10 @@ using Tavro.Game;
 namespace Tavro.Desktop;
 
 /// <summary>Opens the menus one after the other over a running game, filled with made-up things, and keeps their pictures.</summary>
-internal sealed class Gallery(DesktopHost host, GameLoop game, string folder)
+internal sealed class Gallery(DesktopHost host, GameLoop game, string folder) : PictureRun(host, game, folder, Quality.Software)
 {
     private const float Frame = 1 / 20f;
-    private const int SettlingFrames = 6, MostWaiting = 4000;
+    private const int MostWaiting = 4000;
 
     private static Resolution Size(string text) =>
         text.Split('x') is [var width, var height] ? new(Number(width), Number(height)) : throw new FormatException($"'{text}' is no size: write 1280x720.");
@@ -26,24 +26,21 @@ internal sealed class Gallery(DesktopHost host, GameLoop game, string folder)
         float scale = wishes.Length > 2 ? float.Parse(wishes[2], CultureInfo.InvariantCulture) : 1;
         string language = wishes.Length > 3 ? wishes[3] : "en";
         int[] only = [.. wishes.Skip(4).Select(Number)];
-        Directory.CreateDirectory(folder);
-        host.JudgesSpeed = false;
-        host.Renderer.Quality = Quality.Software;
         Begin(players);
         if (wishes.Length > 0)
-            host.Window.Show(Size(wishes[0]));      // the options have just set their own
-        game.Interface.UserScale = scale;
-        game.Terms.Use(language);
+            Host.Window.Show(Size(wishes[0]));      // the options have just set their own
+        Game.Interface.UserScale = scale;
+        Game.Terms.Use(language);
         foreach (var (index, screen) in GallerySamples.Screens.Index())
         {
             if (only.Length > 0 && !only.Contains(index + 1) || players > 1 && !screen.IsForTwo && only.Length == 0)
                 continue;
             var widgets = TavroPlayerController.core!.players.Take(screen.IsForTwo ? 2 : 1).Select(screen.Open).OfType<Widget>().ToArray();
-            foreach (var read in game.Interface.Screens.Where(other => other.Order == UIKit.HudOrder))
+            foreach (var read in Game.Interface.Screens.Where(other => other.Order == UIKit.HudOrder))
                 read.Active = !screen.IsAlone;
-            host.RunFrame(Frame, null);      // keys choose only what has its place
+            Host.RunFrame(Frame, null);      // keys choose only what has its place
             Play(3.2f);
-            TakePicture(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{index + 1:00}-{screen.Name}.png")));
+            TakePicture($"{index + 1:00}-{screen.Name}");
             foreach (var widget in widgets)
                 ((Screen)widget).Close();
             foreach (var menu in TavroGameState.activeMenus.ToArray())
@@ -75,23 +72,5 @@ internal sealed class Gallery(DesktopHost host, GameLoop game, string folder)
         foreach (var player in TavroPlayerController.core!.players)
             GallerySamples.Dress(player);
         Play(1);
-    }
-
-    private void Play(float seconds)
-    {
-        for (float time = 0; time < seconds; time += Frame)
-        {
-            game.Advance(Frame);
-            while (game.Scenes.IsPainting)
-                host.RunFrame((float)GameLoop.StepTime, null);
-        }
-    }
-
-    private void TakePicture(string file)
-    {
-        for (int i = 0; i < SettlingFrames || game.Interface.Icons.AreWanted; i++)
-            host.RunFrame(Frame, null);
-        host.RunFrame(Frame, file);
-        Log.Info(file);
     }
 }

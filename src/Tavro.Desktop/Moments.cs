@@ -11,7 +11,7 @@ using Tavro.Game;
 namespace Tavro.Desktop;
 
 /// <summary>Moments of the story, standing still on their own islands: do things and people fit together?</summary>
-internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
+internal sealed class Moments(DesktopHost host, GameLoop game, string folder) : PictureRun(host, game, folder, Quality.High)
 {
     private static readonly Dictionary<string, Action<Moments>> _all = new()
     {
@@ -35,7 +35,7 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
     private void Trunk()
     {
         Visit("upriverField", Sky.Mix(Skies.Dawn, Skies.Day, 0.55f));
-        var place = game.Scenes.Find("trunk_landing")!.Position;
+        var place = Game.Scenes.Find("trunk_landing")!.Position;
         Put(Person("player_juno", "Notice", 0.3f), place, -0.28f, 0.02f, 20, lift: -0.3f);
         Put(Person("player_pip", "Idle", 0.4f), place, 0.4f, -0.06f, -6, lift: -0.36f);
         Put(Person("npc_wren", "Conversation_1", 0.5f, "boatHook"), place, 2.1f, 0.35f, -62);
@@ -48,7 +48,7 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
     private void Robbery()
     {
         Visit("westPawField", Skies.Day);
-        var place = game.Scenes.Find("picnic")!.Position;
+        var place = Game.Scenes.Find("picnic")!.Position;
         Put(Person("npc_dulcie", "male_greet", 0.3f), place, 0.1f, -1.5f, 4);
         Put(Person("npc_wren", "Conversation_1", 0.6f), place, 1.8f, -0.8f, -50);
         Put(Person("player_juno", "Idle", 0.2f), place, -2.1f, 1.5f, 115);
@@ -72,7 +72,7 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
     private void Doors()
     {
         Visit("upriverField", Skies.Day);
-        var bridge = game.Scenes.All<TavroInteractableObjectBridge>().First(one => one.Object.Name == "bridge_north");
+        var bridge = Game.Scenes.All<TavroInteractableObjectBridge>().First(one => one.Object.Name == "bridge_north");
         (bridge.brokenTF.Active, bridge.fixedTF.Active) = (false, true);
         var place = bridge.Object.Position;
         float deck = 0.55f;
@@ -87,7 +87,7 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
     private void Flock()
     {
         Visit("thunderbunnFarm", Sky.Mix(Skies.Dusk, Skies.Night, 0.55f));
-        var house = game.Scenes.Find("house_cottage")!;
+        var house = Game.Scenes.Find("house_cottage")!;
         var door = house.ToWorld(new(0, 0, 2.4f));
         Put(new SceneObject("flock") { Components = { new UmbrellaFlock { From = 10.5f } } }, door, 0, 0, 0);
         Put(Person("player_juno", "Notice", 0.4f), door, 2.6f, 4.6f, 200);
@@ -100,7 +100,7 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
     private void Singular()
     {
         Visit("insidePocket", Skies.Day);
-        var place = game.Scenes.Find("region_lefty")?.Position ?? default;
+        var place = Game.Scenes.Find("region_lefty")?.Position ?? default;
         Put(Stray("boss_greed", 0.5f, isWornOut: true), place, 0.9f, -1, -14);
         Put(Person("player_juno", "Idle", 0.2f), place, 2.9f, 2, 210);
         Put(Person("npc_wren", "male_greet", 0.5f), place, -2.1f, 1.4f, 70, lift: 0.06f);
@@ -114,8 +114,8 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
     private void Gone()
     {
         Visit("pawVillage", Skies.Day);
-        var things = game.Scenes.All<LooseThings>()[0];
-        var at = game.Scenes.Find("fountain")!.Position + new Vector3(3, 0.5f, -5);
+        var things = Game.Scenes.All<LooseThings>()[0];
+        var at = Game.Scenes.Find("fountain")!.Position + new Vector3(3, 0.5f, -5);
         Take("gone-1-before", at, 34, 46);
         things.IsGone = true;
         Take("gone-2-after", at, 34, 46);
@@ -127,7 +127,7 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
     private void Wedding()
     {
         Visit("westPawField", Sky.Mix(Skies.Day, Skies.Dusk, 0.35f));
-        var place = game.Scenes.Find("relic_pillar_1")!.Position;
+        var place = Game.Scenes.Find("relic_pillar_1")!.Position;
         foreach (var (x, z, yaw) in ((float, float, float)[])[(-3.6f, 2.6f, 6), (0.6f, 3.3f, -5), (4.6f, 2.4f, 8)])
             Put(StoryThings.Plain("Wedding table", Feasts.WeddingTable), place, x, z, yaw);
         Put(StoryThings.Plain("Glass and spoon", Feasts.GlassAndSpoon), place, 0.9f, 3.2f, 0, lift: 0.82f);
@@ -139,9 +139,9 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
     private void Thumb()
     {
         Visit("thunderbunnFarm", Skies.Night);
-        game.Scenes.All<LooseThings>()[0].IsGone = true;
-        var place = game.Scenes.Find("the_bun")!.Position + new Vector3(-9.5f, 0, -7);
-        foreach (var grove in game.Scenery.Groves)
+        Game.Scenes.All<LooseThings>()[0].IsGone = true;
+        var place = Game.Scenes.Find("the_bun")!.Position + new Vector3(-9.5f, 0, -7);
+        foreach (var grove in Game.Scenery.Groves)
             grove.Clear(place, 5);
         Lay("Print", height => Traces.Print(height, 2.5f, Ink.GrassDeep), place);
         Put(Person("npc_wren", "Gathering01", 0.5f), place, -0.3f, 0.7f, 30);
@@ -155,8 +155,8 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
     private void ChalkFort()
     {
         Visit("upriverField", Skies.Day);
-        var place = game.Scenes.Find("fort")!.Position + new Vector3(2.2f, 0, 1.6f);
-        game.Scenes.All<LooseThings>()[0].IsGone = true;
+        var place = Game.Scenes.Find("fort")!.Position + new Vector3(2.2f, 0, 1.6f);
+        Game.Scenes.All<LooseThings>()[0].IsGone = true;
         Put(Stray("npc_moss", 0.2f), place, 0, 3.8f, 0);
         Put(Person("player_juno", "Idle", 0.2f), place, 1.2f, 5.6f, 190);
         Put(StoryThings.Plain("Password", Belongings.PasswordBoard), place, -1.9f, 3.2f, 8, lift: 0.5f);
@@ -167,10 +167,10 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
     private void Feast()
     {
         Visit("pawVillage", Sky.Mix(Skies.Dusk, Skies.Night, 0.35f));
-        foreach (var lights in game.Scenes.All<TavroDayAndNightObject>(inactive: true))
+        foreach (var lights in Game.Scenes.All<TavroDayAndNightObject>(inactive: true))
             foreach (var item in lights.nightSceneItems)
                 item.Active = true;
-        var place = game.Scenes.Find("fountain")!.Position + new Vector3(3.6f, 0, -3.6f);
+        var place = Game.Scenes.Find("fountain")!.Position + new Vector3(3.6f, 0, -3.6f);
         for (int i = 0; i < 2; i++)
             Put(StoryThings.Plain("Feast table", Feasts.FeastTable), place, 0.2f + i * 3.9f, 0.3f * i, -4);
         Put(StoryThings.Plain("Regrets", Feasts.Regrets), place, -2.6f, 1.7f, 18);
@@ -179,7 +179,7 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
         Put(Person("npc_wren", "Idle", 0.4f), place, 3.4f, -0.9f, -16);
         Put(Person("player_juno", "Notice", 0.3f), place, 0.4f, 1.7f, 185);
         Put(Person("player_pip", "Idle", 0.6f), place, 1.8f, 1.8f, 175);
-        Put(new("beam") { Components = { new PassingBeam { From = 1.2f - (float)(game.Clock.Time / 8 % 1) } } }, place, 0, 0, 0);
+        Put(new("beam") { Components = { new PassingBeam { From = 1.2f - (float)(Game.Clock.Time / 8 % 1) } } }, place, 0, 0, 0);
         Take("place-feast", place + new Vector3(1.2f, 0.5f, 0), 17, 42);
     }
 
@@ -187,8 +187,8 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
     private void Nobody()
     {
         Visit("thunderbunnFarm", Skies.Dawn);
-        game.Scenes.All<LooseThings>()[0].IsGone = true;
-        var door = game.Scenes.Find("house_cottage")!.ToWorld(new(0, 0, 2.9f));
+        Game.Scenes.All<LooseThings>()[0].IsGone = true;
+        var door = Game.Scenes.Find("house_cottage")!.ToWorld(new(0, 0, 2.9f));
         foreach (var (index, id) in ((string[])["npc_tolliver", "npc_wren", "npc_dulcie", "npc_quill", "npc_plaster", "npc_barge"]).Index())
         {
             float x = (index - 2.5f) * 0.98f, z = 0.5f + 0.16f * (index % 2);
@@ -204,7 +204,7 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
     private void Moon()
     {
         Visit("thunderbunnFarm", Sky.Mix(Skies.Night, Skies.Dawn, 0.35f));
-        var bun = game.Scenes.Find("the_bun")!.Position;
+        var bun = Game.Scenes.Find("the_bun")!.Position;
         Put(new("moon") { Components = { new MoonInThePond { IsEmbarrassed = true } } }, bun, -4.2f, 4.4f, 0);
         Put(Person("player_juno", "Notice", 0.4f), bun, 2.6f, 2.4f, 260);
         Put(Person("npc_wren", "Idle", 0.4f), bun, 3.7f, 1.6f, 250);
@@ -220,7 +220,7 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
     private void Kept()
     {
         Visit("insidePocket", Skies.Day);
-        var place = game.Scenes.Find("hoard")!.Position;
+        var place = Game.Scenes.Find("hoard")!.Position;
         Put(Person("npc_wren", "Notice", 0.4f), place, 0.2f, 5.4f, 180);
         Put(Person("player_juno", "Idle", 0.4f), place, -1.2f, 6, 190);
         Take("place-kept", place + new Vector3(0, 0.8f, 2.6f), 21, 42);
@@ -229,7 +229,7 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
     /// <summary>What lies on the land as it is there.</summary>
     private void Lay(string name, Func<Func<float, float, float>, Shape> make, Vector3 place)
     {
-        var land = game.Scenery.Landscape!;
+        var land = Game.Scenery.Landscape!;
         new SceneObject(name)
         {
             LocalPosition = place with { Y = 0 },
@@ -239,10 +239,8 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
 
     private void Visit(string scene, Sky sky)
     {
-        var load = game.Scenes.Load(scene);
-        while (load.IsPending)
-            game.Step();
-        game.Scenery.Sky = sky;
+        Visit(scene);
+        Game.Scenery.Sky = sky;
         _camera = new() { BlendTime = 0, Damping = default, Offset = default };
         new SceneObject("camera") { Components = { _camera, new WeatherAndNight() } }.Spawn();
     }
@@ -250,7 +248,7 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
     private void Put(SceneObject item, Vector3 place, float x, float z, float yaw, float? lift = null)
     {
         var at = place + new Vector3(x, 0, z);
-        at.Y = lift is { } above && above > 0.4f && place.Y < 0.3f ? above : (game.Scenery.Landscape?.HeightAt(at.X, at.Z) ?? 0) + (lift ?? 0);
+        at.Y = lift is { } above && above > 0.4f && place.Y < 0.3f ? above : (Game.Scenery.Landscape?.HeightAt(at.X, at.Z) ?? 0) + (lift ?? 0);
         (item.LocalPosition, item.Yaw) = (at, yaw);
         item.Spawn();
     }
@@ -294,7 +292,7 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
         _camera.FieldOfView = width;
         _camera.Snap();
         for (float time = 0; time < seconds; time += 1 / 30f)
-            host.RunFrame(1 / 30f, null);
-        host.RunFrame(1 / 30f, Path.Combine(folder, name + ".png"));
+            Host.RunFrame(1 / 30f, null);
+        Host.RunFrame(1 / 30f, FileOf(name));
     }
 }

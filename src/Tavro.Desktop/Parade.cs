@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tavro.Backend;
 using Tavro.Content;
-using Tavro.Content.Islands;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Animation;
@@ -11,23 +10,12 @@ using Tavro.Engine.UI;
 namespace Tavro.Desktop;
 
 /// <summary>Pictures of all strays: in a row, from far above, striking, and every clip of one in a sheet.</summary>
-internal sealed class Parade(DesktopHost host, GameLoop game, string folder)
+internal sealed class Parade(DesktopHost host, GameLoop game, string folder) : Studio(host, game, folder)
 {
-    private readonly PracticeYard _yard = new();
-    private readonly List<SceneObject> _shown = [];
-    private Screen? _names;
-
     public int Run(string[] only)
     {
-        Directory.CreateDirectory(folder);
-        host.JudgesSpeed = false;
-        host.Window.Show(new(1600, 900));
-        host.Renderer.Quality = Quality.High;
-        File.WriteAllLines(Path.Combine(folder, "triangles.txt"), Strays.All.Keys.Select(id => $"{Strays.Rig(id).Mesh.Triangles.Length / 3,6} {id}"));
-        var load = game.Scenes.Load(PracticeYard.Lawn);
-        while (load.IsPending)
-            game.Step();
-        game.Scenery.Sky = Skies.Day;
+        File.WriteAllLines(Path.Combine(Folder, "triangles.txt"), Strays.All.Keys.Select(id => $"{Strays.Rig(id).Mesh.Triangles.Length / 3,6} {id}"));
+        GoToLawn();
         if (only.Length == 0 || only.Contains("row"))
             Row();
         if (only.Length == 0 || only.Contains("thumbs"))
@@ -97,7 +85,7 @@ internal sealed class Parade(DesktopHost host, GameLoop game, string folder)
     /// <summary>They must be told apart in the dark as well.</summary>
     private void Night()
     {
-        game.Scenery.Sky = Skies.Night;
+        Game.Scenery.Sky = Skies.Night;
         Clear();
         foreach (var (id, x, z) in ((string, float, float)[])[
             ("monster_freddyLantern", -2.6f, .6f), ("monster_freddyLantern", 1.4f, -1.8f), ("monster_dracuffy", 3.6f, .4f),
@@ -106,7 +94,7 @@ internal sealed class Parade(DesktopHost host, GameLoop game, string folder)
             Put(id, x, z, x * -4, Strays.All[id].Acts.Idle, .4f);
         PutPlayer(Figures.Hero, "swordIron", -.4f, 1.8f, 170, "Idle_Combat");
         Take("night", new(.3f, .9f, -.4f), 17, 46, 32);
-        game.Scenery.Sky = Skies.Day;
+        Game.Scenery.Sky = Skies.Day;
     }
 
     /// <summary>Five at a time and all of one size, from the front and from behind.</summary>
@@ -145,68 +133,33 @@ internal sealed class Parade(DesktopHost host, GameLoop game, string folder)
         Take(id, new(0, .6f, -1.3f), 54, 38, 1.4f + 1.72f * clips.Count);
     }
 
-    private void Clear()
-    {
-        foreach (var item in _shown)
-            item.Destroy();
-        _shown.Clear();
-        _names?.Close();
-        _names = new Screen { Order = 5 };
-    }
-
-    private readonly List<(Label Label, Vector3 At)> _labels = [];
-
     private void Put(string id, float x, float z, float yaw, Clip clip, float time, float size = 1, bool name = false)
     {
         var stray = Strays.All[id];
         var item = new SceneObject(id)
         {
-            LocalPosition = _yard.At(x, z), LocalScale = new(stray.Size * size), Yaw = yaw,
+            LocalPosition = Lawn(x, z), LocalScale = new(stray.Size * size), Yaw = yaw,
             Components = { new Figure(Strays.Rig(id)) { Pose = clip.Sample(time) } },
         };
         stray.Furnish(item);
-        item.Spawn();
-        _shown.Add(item);
-        if (!name)
-            return;
-        var label = new Label($"Units/{id}", 23) { Weight = Weight.Title, Outline = 4, Color = Color.Hex(0xFFF4DC), Pivot = new(.5f, 0) };
-        _names!.Children.Add(label);
-        _labels.Add((label, _yard.At(x, z + .75f * MathF.Min(stray.Size * size, 1.6f))));
+        Show(item);
+        if (name)
+            Name($"Units/{id}", Lawn(x, z + .75f * MathF.Min(stray.Size * size, 1.6f)));
     }
 
     private void PutPlayer(Person who, string weapon, float x, float z, float yaw, string clip)
     {
         var figure = new Figure(Figures.Make(who)) { Pose = UnitClips.All[clip].Sample(.1f) };
         figure.Held.Add(new(Things.Find(weapon)!, Bone.ArmR, "hand.R", Matrix4x4.CreateScale(.42f) * Matrix4x4.CreateTranslation(0, .3f, 0) * Kit.Forward));
-        var item = new SceneObject("player") { LocalPosition = _yard.At(x, z), Yaw = yaw, Components = { figure } };
-        item.Spawn();
-        _shown.Add(item);
+        Show(new SceneObject("player") { LocalPosition = Lawn(x, z), Yaw = yaw, Components = { figure } });
     }
 
     private void Portraits()
     {
         Clear();
         foreach (var (i, id) in Strays.All.Keys.Index())
-            _names!.Children.Add(new IconView { Icon = id, Size = new(230), Pos = new(40 + i % 8 * 230, 130 + i / 8 * 280) });
-        for (int i = 0; i < 40; i++)
-            host.RunFrame(1 / 30f, null);
+            Pin(new IconView { Icon = id, Size = new(230), Pos = new(40 + i % 8 * 230, 130 + i / 8 * 280) });
+        Wait(40);
         Take("portraits", new(0, 0, 60), 30, 60, 20);
-    }
-
-    private void Take(string name, Vector3 at, float distance, float pitch, float width)
-    {
-        var camera = game.Scenes.All<VirtualCamera>()[0];
-        camera.Object.Position = at;
-        camera.Distance = distance;
-        camera.Pitch = pitch;
-        camera.FieldOfView = width;
-        camera.Snap();
-        for (int i = 0; i < 3; i++)
-            host.RunFrame(1 / 30f, null);
-        foreach (var (label, place) in _labels)
-            label.Pos = Game.TavroObjectFollowTarget.OnScreen(place);
-        host.RunFrame(1 / 30f, null);
-        host.RunFrame(1 / 30f, Path.Combine(folder, name + ".png"));
-        _labels.Clear();
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tavro.Backend;
 using Tavro.Content.Stories;
 using Tavro.Engine;
@@ -8,21 +7,17 @@ using Tavro.Game;
 namespace Tavro.Desktop;
 
 /// <summary>Plays scenes by itself, always with the first answer, and keeps a picture of each line.</summary>
-internal sealed class Rehearsal(DesktopHost host, GameLoop game, string folder, int players)
+internal sealed class Rehearsal(DesktopHost host, GameLoop game, string folder, int players) : PictureRun(host, game, folder, Quality.Low, Frame)
 {
     private const float Frame = 1 / 30f, Longest = 240, Breath = 0.5f;
-    private const int SettlingFrames = 5;
 
     public int Run(string[] scenes)
     {
-        Directory.CreateDirectory(folder);
-        host.JudgesSpeed = false;
-        host.Renderer.Quality = Quality.Low;
-        game.Scenes.Load(TavroGameFlow.Splash);
+        Game.Scenes.Load(TavroGameFlow.Splash);
         Play(4);      // it leads on by itself, and two scenes cannot load at once
         foreach (string scene in scenes.Length > 0 ? scenes : StoryBook.AllScenes)
         {
-            Premiere.Begin(game, scene, players);
+            Premiere.Begin(Game, scene, players);
             Follow(scene);
             TavroGameFlow.BackToTitleScreen();
             while (TavroMainController.core != null || TavroGameData.IsIslandGeneratingAndTransitioning())
@@ -44,34 +39,17 @@ internal sealed class Rehearsal(DesktopHost host, GameLoop game, string folder, 
             quiet = TavroGameEventMgr.core is { IsPlaying: true } || TavroGameData.IsIslandGeneratingAndTransitioning() ? 0 : quiet + Frame;
             if (TavroUINameInput.core is { IsActive: true } names)
                 names.Close();
-            else if (isAsked || game.Stories.Dialogue is { IsWaiting: true })
+            else if (isAsked || Game.Stories.Dialogue is { IsWaiting: true })
             {
                 Play(Breath);
-                string text = game.Stories.Dialogue.Text + isAsked;
+                string text = Game.Stories.Dialogue.Text + isAsked;
                 if (text != last)
-                    TakePicture(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{scene}-{players}-{++line:00}.png")));
+                    TakePicture($"{scene}-{players}-{++line:00}");
                 last = text;
-                game.Input.Players[0].Tap("Select");
+                Game.Input.Players[0].Tap("Select");
                 Play(0.2f);
             }
         }
         Log.Info($"{scene}: {line} lines");
-    }
-
-    private void TakePicture(string file)
-    {
-        for (int i = 0; i < SettlingFrames || game.Interface.Icons.AreWanted; i++)      // faces are painted a few in every picture
-            host.RunFrame(Frame, null);
-        host.RunFrame(0, file);
-    }
-
-    private void Play(float seconds)
-    {
-        for (float time = 0; time < seconds; time += Frame)
-        {
-            game.Advance(Frame);
-            while (game.Scenes.IsPainting)
-                host.RunFrame((float)GameLoop.StepTime, null);
-        }
     }
 }

@@ -107,7 +107,7 @@ internal sealed class Stocktaking(DesktopHost host, GameLoop game, string folder
 
     public int Run(string[] only)
     {
-        Visit();
+        GoToLawn();
         foreach (var grove in Game.Scenery.Groves)
             grove.Clear(default, 16);
         File.WriteAllLines(

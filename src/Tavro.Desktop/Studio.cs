@@ -10,7 +10,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Desktop;
 
 /// <summary>A lawn, a camera, and whoever is put in front of it.</summary>
-internal abstract class Studio
+internal abstract class Studio(DesktopHost host, GameLoop game, string folder) : PictureRun(host, game, folder, Quality.High)
 {
     private readonly Resolution _size = new(1600, 900);
     private readonly PracticeYard _yard = new();
@@ -18,26 +18,12 @@ internal abstract class Studio
     private readonly List<(Label Label, Vector3 At)> _labels = [];
     private Screen? _wall;
 
-    protected Studio(DesktopHost host, GameLoop game, string folder)
-    {
-        (Host, Game, Folder) = (host, game, folder);
-        Directory.CreateDirectory(folder);
-        host.JudgesSpeed = false;
-        host.Renderer.Quality = Quality.High;
-    }
-
-    protected DesktopHost Host { get; }
-    protected GameLoop Game { get; }
-    protected string Folder { get; }
-
     /// <summary>A place on the lawn.</summary>
     protected Vector3 Lawn(float x, float z) => _yard.At(x, z);
 
-    protected void Visit()
+    protected void GoToLawn()
     {
-        var load = Game.Scenes.Load(PracticeYard.Lawn);
-        while (load.IsPending)
-            Game.Step();
+        Visit(PracticeYard.Lawn);
         Game.Scenery.Sky = Skies.Day;
     }
 
@@ -95,7 +81,7 @@ internal abstract class Studio
         foreach (var (label, place) in _labels)
             label.Pos = Tavro.Game.TavroObjectFollowTarget.OnScreen(place);
         Wait(1);
-        Host.RunFrame(1 / 30f, Path.Combine(Folder, name + ".png"));
+        Host.RunFrame(1 / 30f, FileOf(name));
         _labels.Clear();
     }
 }

@@ -11,11 +11,8 @@ namespace Tavro.Desktop;
 /// <summary>
 /// Plays the first days of the game by itself in the real window and keeps pictures. Any logged error and any empty picture makes it fail, at its end.
 /// </summary>
-internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
+internal sealed class Tour(DesktopHost host, GameLoop game, string folder) : PictureRun(host, game, folder, Quality.Low)
 {
-    private const float Frame = 1 / 20f;
-    private const int SettlingFrames = 5;
-
     private readonly List<string> _errors = [];
     private string _stop = "start";
 
@@ -229,16 +226,13 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
             if (level == LogLevel.Error)
                 _errors.Add($"{_stop}: {text}");
         };
-        Directory.CreateDirectory(folder);
-        host.JudgesSpeed = false;
-        host.Renderer.Quality = Quality.Low;
 
         foreach (var stop in stops)
         {
             _stop = stop.Picture;
             Try(() => stop.Act(this));
             Try(() => Play(stop.Seconds));
-            Try(() => TakePicture(Path.Combine(folder, stop.Picture + ".png")));
+            Try(() => Take(stop.Picture));
             Log.Info($"{stop.Picture}: {_errors.Count} errors so far");
         }
         Log.Output = output;
@@ -261,27 +255,9 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         }
     }
 
-    private void Play(float seconds)
-    {
-        for (float time = 0; time < seconds; time += Frame)
-        {
-            game.Advance(Frame);
-            // The tour is faster than the clock, and the painter is not.
-            while (game.Scenes.IsPainting)
-                host.RunFrame((float)GameLoop.StepTime, null);
-        }
-    }
-
-    private void Visit(string scene)
-    {
-        var load = game.Scenes.Load(scene);
-        while (load.IsPending)
-            game.Step();
-    }
-
     private void Press(string action, Action? then = null, int player = 0)
     {
-        game.Input.Players[player].Tap(action);
+        Game.Input.Players[player].Tap(action);
         Play(0.15f);
         then?.Invoke();
     }
@@ -337,14 +313,11 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         TavroWorldMgr.core!.Objects.First(item => item.Object.Name == thing).GetActions(player).ElementAt(action).Do(player);
     }
 
-    private void TakePicture(string file)
+    private void Take(string picture)
     {
-        // The icons of a menu are made a few in every picture, and the frame of the focus glides where the last one has put things.
-        for (int i = 0; i < SettlingFrames || game.Interface.Icons.AreWanted; i++)
-            host.RunFrame(Frame, null);
-        host.RunFrame(Frame, file);
+        TakePicture(picture);
         // A picture of one colour packs to almost nothing.
-        if (!File.Exists(file) || new FileInfo(file).Length < 12_000)
+        if (!File.Exists(FileOf(picture)) || new FileInfo(FileOf(picture)).Length < 12_000)
             Log.Error("The picture is empty.");
     }
 
