@@ -98,9 +98,12 @@ public class HubTests
         me.Keys("MoveToLeftSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel");
         Assert.Equal(Menu.Quest, Page);
         Assert.True(me.Reads("The parcel found its address") && me.Reads("Done on the 1st day"));
-        // Where the number belongs into the word for the day, it stands there.
+        // In Japanese no blank parts two sentences, and the number stands in the word for the day.
         me.Game.Loop.Terms.Use("ja");
-        foreach (string key in (string[])["BackClose", "OpenQuest", "MoveToLeftSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel"])
+        foreach (string key in (string[])["BackClose", "OpenQuest"])
+            me.Press(key).Game.Run(0.4).Draw();
+        me.MustRead("と言ってくれた木です。マグダに丸太を二十本。");
+        foreach (string key in (string[])["MoveToLeftSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel"])
             me.Press(key).Game.Run(0.4).Draw();
         me.MustRead("できた日：1日目");
     }

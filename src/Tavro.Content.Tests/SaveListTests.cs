@@ -62,7 +62,7 @@ public class SaveListTests
         record.skinID = "skin_gone";
         Assert.True(Player.Save.SaveNow());
         Look(me, TGC.MenuSaveAndLoadType.SaveMode);
-        me.MustRead("-, Day 1");
+        me.MustRead("- · Day 1");
     }
 
     /// <summary>A link to nowhere is what the computer does not give out.</summary>

@@ -31,7 +31,7 @@ public sealed record StoryPage(string Quest, Func<bool> IsNow, string Story, str
 
     public IEnumerable<string> Texts => [.. Title.Length > 0 ? (string[])[Title] : [], Story, Next, .. Aims];
 
-    public string Read() => $"{Stories.Translate("", Story)} {Stories.Translate("", Next)}";
+    public string Read() => GameLoop.Current.Terms.Sentences(Stories.Translate("", Story), Stories.Translate("", Next));
 
     /// <summary>The place of the present aim among all of them; -1 for none.</summary>
     public int FindAim(TavroSavePlayer.ObjectiveProgressSaveData record) =>

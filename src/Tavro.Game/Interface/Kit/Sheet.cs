@@ -26,11 +26,7 @@ public static class Sheet
     public static Label About(string description, float font = 22) => Text(Print(description), font);
 
     /// <summary>A description as it is shown: with colons as each language writes them.</summary>
-    public static string Print(string description)
-    {
-        string colon = GameLoop.Current.Terms.Language switch { "fr" => " : ", "ja" or "zh" or "zh-hant" => "：", _ => ": " };
-        return description.Replace(" : ", colon, StringComparison.Ordinal).TrimEnd();
-    }
+    public static string Print(string description) => description.Replace(" : ", GameLoop.Current.Terms.Colon, StringComparison.Ordinal).TrimEnd();
 
     public static Label Soft(string term, float font = 19) =>
         new(term, font) { Wrap = true, MinFont = font * 0.7f, Color = Theme.InkSoft, Weight = Weight.Bold };

@@ -23,7 +23,7 @@ public sealed class TavroPanelPinnedItem : PanelWithList
     private ListRow MakeLine(TavroSavePlayer.PinnedCraftItemSaveData pin)
     {
         var (item, terms) = (pin.itemData!, GameLoop.Current.Terms);
-        string place = string.Join(", ", new[] { ("Units/", pin.islandShopUnitId), ("Island/", pin.islandShopId) }.Where(static part => part.Item2.Length > 0)
+        string place = string.Join(" · ", new[] { ("Units/", pin.islandShopUnitId), ("Island/", pin.islandShopId) }.Where(static part => part.Item2.Length > 0)
             .Select(part => terms.Translate(part.Item1 + part.Item2)));
         int owned = Save.Items.GetOwnedQuantity(player.SaveID, item);
         var materials = item.craftingRequirement is { Length: > 0 } needs ? needs : item.priceItem is { } price ? [price] : [];

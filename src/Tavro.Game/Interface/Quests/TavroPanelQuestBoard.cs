@@ -35,7 +35,7 @@ public sealed class TavroPanelQuestBoard(TavroInteractableObjectQuestBoard board
         var (hunt, caught, notice) = row;
         var stray = hunt.targetData!;
         string hours = board.GetHours(stray.id);
-        string homes = string.Join(", ", board.GetHomes(stray.id).Select(static island => GameLoop.Current.Terms.Translate("Island/" + island)));
+        string homes = GameLoop.Current.Terms.List(board.GetHomes(stray.id).Select(static island => GameLoop.Current.Terms.Translate("Island/" + island)));
         Widget progress = caught == hunt.count
             ? new IconView("check", 32)
             : new Label($"{caught}/{hunt.count}", 22) { Weight = Weight.Bold, Color = Theme.InkSoft };

@@ -27,7 +27,7 @@ public static class TavroPanelQuestDisplay
     internal static Widget? MakeRewards(IEnumerable<TavroMaterialData> rewards)
     {
         var things = rewards.Where(static reward => reward.item != null).ToList();
-        string names = string.Join(", ", things.Select(static reward => GameLoop.Current.Terms.Translate(reward.item!.NameTerm)));
+        string names = GameLoop.Current.Terms.List(things.Select(static reward => GameLoop.Current.Terms.Translate(reward.item!.NameTerm)));
         return things.Count == 0 ? null : Sheet.Part("Menu/Rewards",
             Sheet.Wrapped(things.Select(static reward => new TavroGameSlot(reward.item!.icon, reward.quantity, 76))), Sheet.Soft(names));
     }

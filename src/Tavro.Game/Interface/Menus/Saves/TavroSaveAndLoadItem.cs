@@ -18,7 +18,7 @@ public sealed class TavroSaveAndLoadItem : Choice
         if (data.Save is { } save)
             Children.Add([
                 Faces(save, Face, Overlap),
-                new Column { Grow = 1, Gap = -1, Children = { Sheet.Text(Names(save), 23, Weight.Bold), Sheet.Soft($"{Island(data)}, {Day(data)}", 18) } },
+                new Column { Grow = 1, Gap = -1, Children = { Sheet.Text(Names(save), 23, Weight.Bold), Sheet.Soft($"{Island(data)} · {Day(data)}", 18) } },
             ]);
         else
             Children.Add([
