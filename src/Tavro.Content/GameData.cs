@@ -40,7 +40,7 @@ public static class GameData
             book.Add(tables);
         book.Finish();
         Bodies.AddTo(book);
-        TavroRandomTalkMgr.InitData(Stories.RandomTalks.All);
+        TavroRandomTalkMgr.InitData(Stories.RandomTalks.ByTemper, Stories.RandomTalks.InOwnWords);
 
         SOGameDatabase.core = book.Database;
         SOGameConfig.core = book.Config;

@@ -60,17 +60,17 @@ public class TownLifeTests
         List<string> said = [];
         TavroWorldNews.Said.Add(First, line =>
         {
-            if (line.Term.StartsWith("RandomTalk/hurt_logical", StringComparison.Ordinal))      // Tolliver stands beside them
+            if (line.Term is "RandomTalk/hurt_logical" or "RandomTalk/hurt_npc_quill")      // Tolliver stands beside them
                 said.Add(line.Term);
         });
         Player.Avatar.UpdateHealth(20);
-        foreach (string who in (string[])[Cast.Wren, Cast.Quill, Cast.Wren])
+        foreach (string who in (string[])[Cast.Wren, Cast.Quill])
         {
             int before = said.Count;
             me.StandAt(GameLoop.Current.Scenes.Find(who)!.Position + Vector3.UnitZ * 2, default).Until(() => said.Count > before);
             me.StandAt(Vector3.UnitZ * 40, default).Game.Run(50);
         }
-        Assert.True(said[0] != said[1] && said[1] != said[2], string.Join(' ', said));
+        Assert.Equal(["RandomTalk/hurt_logical", "RandomTalk/hurt_npc_quill"], said);
     }
 
     [Fact]

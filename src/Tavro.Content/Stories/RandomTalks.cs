@@ -1,22 +1,23 @@
 using Tavro.Game;
+using static Tavro.Content.Stories.Cast;
 using static Tavro.Game.TavroRandomTalkMgr;
 
 namespace Tavro.Content.Stories;
 
-/// <summary>What villagers say about whoever comes by, by their temper. What they say when they are spoken to is in <see cref="SmallTalk"/>.</summary>
+/// <summary>What villagers say about whoever comes by. What they say when they are spoken to is in <see cref="SmallTalk"/>.</summary>
 internal static class RandomTalks
 {
-    public static IEnumerable<TavroRandomTalkData> All =>
+    private static readonly (TGC.RandomTalkMode Mode, string About)[] _occasions = [(TGC.RandomTalkMode.LowHP, "hurt"), (TGC.RandomTalkMode.Hungry, "breath")];
+
+    public static IEnumerable<TavroRandomTalkData> ByTemper =>
         from temper in Enum.GetValues<TGC.Personality>()
         where temper != TGC.Personality.Random
-        from talk in (TavroRandomTalkData[])[Talk(temper, TGC.RandomTalkMode.LowHP, "hurt"), Talk(temper, TGC.RandomTalkMode.Hungry, "breath")]
-        select talk;
+        from occasion in _occasions
+        select new TavroRandomTalkData(temper, occasion.Mode, [$"RandomTalk/{occasion.About}_{temper.ToString().ToLowerInvariant()}"]);
 
-    private static TavroRandomTalkData Talk(TGC.Personality temper, TGC.RandomTalkMode mode, string about)
-    {
-        string text = $"RandomTalk/{about}_{temper.ToString().ToLowerInvariant()}";
-        // In Pawport these have a neighbour of the same temper.
-        bool isShared = mode == TGC.RandomTalkMode.LowHP && temper is (TGC.Personality.Logical or TGC.Personality.Timid or TGC.Personality.Grumpy);
-        return new(temper, mode, isShared ? [text, text + "_too"] : [text]);
-    }
+    /// <summary>Each of these shares a temper with somebody who speaks otherwise: Moss says one word, and Magda whispers.</summary>
+    public static Dictionary<(string VillagerId, TGC.RandomTalkMode Mode), string> InOwnWords =>
+        (from villager in (string[])[Quill, Plaster, Magda, Tilly, Moss, Attendant]
+         from occasion in _occasions
+         select (Who: (villager, occasion.Mode), Text: $"RandomTalk/{occasion.About}_{villager}")).ToDictionary(talk => talk.Who, talk => talk.Text);
 }

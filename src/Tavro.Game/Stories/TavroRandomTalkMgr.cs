@@ -2,14 +2,22 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>Small talk by temper and by what is going on.</summary>
+/// <summary>Small talk by temper and by what is going on. Some villagers have words of their own.</summary>
 public static class TavroRandomTalkMgr
 {
     public readonly record struct TavroRandomTalkData(TGC.Personality personalityID, TGC.RandomTalkMode mode, string[] textIDs);
 
+    private static IReadOnlyDictionary<(string VillagerId, TGC.RandomTalkMode Mode), string> _ownWords = new Dictionary<(string, TGC.RandomTalkMode), string>();
+
     public static IReadOnlyList<TavroRandomTalkData> allTalkData { get; private set; } = [];
 
-    public static void InitData(IEnumerable<TavroRandomTalkData> talks) => allTalkData = [.. talks];
+    public static void InitData(IEnumerable<TavroRandomTalkData> talks, IReadOnlyDictionary<(string VillagerId, TGC.RandomTalkMode Mode), string> ownWords) =>
+        (allTalkData, _ownWords) = ([.. talks], ownWords);
+
+    /// <summary>What this villager says about it. Empty for one without a temper, like the goose.</summary>
+    public static string GetRemark(SOUnitData villager, TGC.RandomTalkMode mode) =>
+        _ownWords.GetValueOrDefault((villager.id, mode))
+        ?? (villager.personality == TGC.Personality.Random ? "" : GetRandomTalkDataText(villager.personality, mode));
 
     /// <summary>The first that fits; without texts when there is none.</summary>
     public static TavroRandomTalkData GetRandomTalkData(TGC.Personality personalityID, TGC.RandomTalkMode mode) =>

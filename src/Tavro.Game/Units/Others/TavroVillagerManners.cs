@@ -15,9 +15,6 @@ public sealed class TavroVillagerManners : TavroBehaviour
     /// <summary>The cosine of how far his head turns.</summary>
     private static readonly float _edgeOfSight = MathF.Cos(Neck.Widest * MathF.PI / 180);
 
-    /// <summary>What one of that temper has remarked last: the next one may stand beside him.</summary>
-    private static readonly Dictionary<TGC.Personality, string> _lastRemarks = [];
-
     private readonly Routine _looking = new();
     private TavroCharacterNPC _villager = null!;
 
@@ -67,12 +64,9 @@ public sealed class TavroVillagerManners : TavroBehaviour
         bool mayEat = TavroUserData.GetSelectedPlayerData() is { Controls.controlMenuUsage: true };      // advice is none while his bag stays shut
         TGC.RandomTalkMode? mode = mayEat && body.currentHealth < LittleHealth * body.GetAttributeValue(TGC.UnitAttributes.Health) ? TGC.RandomTalkMode.LowHP
             : body.currentStamina < LittleBreath * body.GetAttributeValue(TGC.UnitAttributes.Stamina) ? TGC.RandomTalkMode.Hungry : null;
-        if (mode == null || Clock.Time < _mayRemarkFrom || _villager.unitSOData is not { personality: not TGC.Personality.Random } villager
-            || TavroRandomTalkMgr.GetRandomTalkDataText(villager.personality, mode.Value) is not { Length: > 0 } text)
+        if (mode == null || Clock.Time < _mayRemarkFrom || _villager.unitSOData is not { } villager
+            || TavroRandomTalkMgr.GetRemark(villager, mode.Value) is not { Length: > 0 } text)
             return;
-        if (text == _lastRemarks.GetValueOrDefault(villager.personality))
-            text = TavroRandomTalkMgr.GetRandomTalkData(villager.personality, mode.Value).textIDs.FirstOrDefault(other => other != text, text);
-        _lastRemarks[villager.personality] = text;
         _mayRemarkFrom = Clock.Time + RemarksEvery;
         _hasGreeted = true;
         _villager.expressions.DoChat(text);
