@@ -18,6 +18,9 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
 
     public override (string, string)[]? Hints => null;
 
+    /// <summary>Half a picture has little height for a list with a card below it. What does not fit is drawn smaller, and its words with it.</summary>
+    private static bool HasHalf => TavroGameData.TOTAL_PLAYER > 1;
+
     private TavroShopItemData? Current => _entries.ElementAtOrDefault(_list.curIndex);
 
     protected override Widget Layout()
@@ -29,7 +32,7 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
             Moved = () => SetQuantity(1),
         };
         _list.Item.OnActionUpTriggered = _ => Pin();
-        _list.List.H = TavroShopItem.Height * 4;
+        _list.List.H = TavroShopItem.Height * (HasHalf ? 3 : 4);
         var goods = new Column
         {
             Grow = 1, Gap = 14,
@@ -40,7 +43,7 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
             },
         };
         // The window keeps its size while one looks through the goods: about some of them there is more to say. Below the list the card takes what it needs.
-        bool isBeside = TavroGameData.TOTAL_PLAYER < 2 && !GameLoop.Current.Interface.IsUpright;
+        bool isBeside = !HasHalf && !GameLoop.Current.Interface.IsUpright;
         return new Sides { SideWidth = 580, Children =
         {
             goods,
@@ -96,18 +99,10 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
         int most = isLocked || isOwned ? 0 : shopping.GetMaximumQuantity(item);
         string owned = item.itemType == TGC.ItemType.Skill ? "" : Sheet.Print($"{GameLoop.Current.Terms.Translate("General/Owned")} : {Save.Items.GetSavedItemQuantity(player.SaveID, item)}");
         Sheet.Fill(_card,
-            new Widget
-            {
-                H = 110, Skin = UIKit.Stage,
-                Children =
-                {
-                    new IconView(item.icon, 104) { At = At.Center, Alpha = isLocked ? 0.35f : 1 },
-                    _quantity > 1
-                        ? new Label($"× {_quantity}", 40) { At = At.BottomRight, Pos = new(-18, -8), Weight = Weight.Title, Color = Theme.Cream, Outline = 4 }
-                        : null,
-                },
-            },
-            new Column { Gap = 0, Children = { Sheet.Text(item.NameTerm, 31, Weight.Title), owned.Length > 0 ? Sheet.Soft(owned) : null } },
+            HasHalf ? null : MakeStage(item.icon, isLocked),
+            HasHalf
+                ? Sheet.Head(item.icon, item.NameTerm, owned, 76)
+                : new Column { Gap = 0, Children = { Sheet.Text(item.NameTerm, 31, Weight.Title), owned.Length > 0 ? Sheet.Soft(owned) : null } },
             Sheet.About(item.GetAutomatedDescription(), 20),
             isLocked || isOwned ? null : new TavroUIToolTipRequirement("Menu/Needs", shopping.CostsOf(item, _quantity)),
             new Space(),
@@ -121,6 +116,18 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
                 },
             });
     }
+
+    private Widget MakeStage(string icon, bool isLocked) => new()
+    {
+        H = 110, Skin = UIKit.Stage,
+        Children =
+        {
+            new IconView(icon, 104) { At = At.Center, Alpha = isLocked ? 0.35f : 1 },
+            _quantity > 1
+                ? new Label($"× {_quantity}", 40) { At = At.BottomRight, Pos = new(-18, -8), Weight = Weight.Title, Color = Theme.Cream, Outline = 4 }
+                : null,
+        },
+    };
 
     /// <summary>
     /// Whatever cannot be had at once can be kept in mind; what it is made of is marked in every bag. At a bench, what only takes coins is no work.
