@@ -1,5 +1,6 @@
 using Tavro.Engine;
 using Tavro.Engine.Flow;
+using Tavro.Engine.UI;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -90,5 +91,22 @@ public class InterruptionTests
         Assert.Equal([TGC.InstructionDisplayType.Attack], cards.Shown(first));
         me.Press("Attack");
         Assert.Empty(cards.Shown(first));
+    }
+    [Fact]
+    public void A_hint_waits_until_the_scene_is_over()
+    {
+        using var me = new Player().Begin();
+        TavroUIInstructionDisplay.core!.DisplayInstruction(Players.players[0], TGC.InstructionDisplayType.Dodge, 3);
+        me.Game.Run(1);
+        Assert.True(IsRead());
+        var story = new Flowchart("scene") { ["Scene"] = [new TavroFlow_ActivateEvent(), new Pause(4), new TavroFlow_DeactivateEvent()] };
+        new SceneObject("scene") { Components = { story } }.Spawn();
+        Events.ExecuteEvent(null, story, "Scene", isGameStateEvent: false, hideGameStaticUI: true);
+        me.Game.Run(3.5);
+        Assert.False(IsRead());
+        me.Game.Run(1);
+        Assert.True(IsRead());
+
+        bool IsRead() => me.Widgets.OfType<Label>().Any(static label => label.IsActive && label.Text.StartsWith("Roll out", StringComparison.Ordinal));
     }
 }

@@ -108,14 +108,14 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
 
     protected override void OnUpdate()
     {
-        bool isCovered = TavroMenu.IsExist || TavroUISayDialog.core is { Root.Active: true }
+        bool isCovered = TavroMenu.IsExist || TavroGameData.IsEventPlaying() || TavroUISayDialog.core is { Root.Active: true }
             || TavroPlayerController.core is { PlayerHasActiveMenu: true };
         float width = PlacePiles();
         foreach (var pile in _piles)
             for (int i = pile.Children.Count - 1; i >= 0; i--)
                 if (pile.Children[i] is TavroUIInstructionItem { IsClosing: false } card)
                 {
-                    // There is room for one: the next waits for it to go. Behind a menu, or somebody's words, nobody can read them.
+                    // There is room for one: the next waits for it to go. Nobody can read them behind a menu, or in a scene.
                     card.Active = !isCovered && i == 0;
                     card.W = width;
                     card.Watch(card.IsActive ? Clock.Delta : 0);
