@@ -68,6 +68,7 @@ public class StepCostTests
     private static void WakeStrays()
     {
         TavroIslandSpawnerMgr.core?.Deactivate();
+        TavroGameEventMgr.core!.EndPeace();
         var players = TavroPlayerController.core!.Characters.ToArray();
         foreach (var player in players)
             player.isImmortal = true;

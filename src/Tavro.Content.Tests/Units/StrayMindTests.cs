@@ -103,6 +103,19 @@ public class StrayMindTests
         me.Until(() => Player.Avatar.combatData.currentHealth < 100);
     }
 
+    [Fact]
+    public void Whoever_has_just_come_can_look_round_first()
+    {
+        using var me = OnTheLawn();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("westPawField")!));
+        me.Arrive();
+        TavroIslandSpawnerMgr.core!.Deactivate();
+        var stray = Wake("monster_wickedShroom", Beside(2));
+        me.Game.Run(2.5);
+        Assert.Null(stray.targeting.currentTargetAttack);
+        me.Until(() => Player.Avatar.combatData.currentHealth < 100);
+    }
+
     /// <summary>The players had left the island while it was after them, and on the next one it came out of the pool.</summary>
     [Fact]
     public void Whoever_comes_anew_has_forgotten_where_he_went_and_starts_at_players_again()

@@ -62,7 +62,9 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     /// <summary>Event mode is on.</summary>
     public bool IsPlaying => _IsPlaying && currentActiveFlowchart != null;
 
-    /// <summary>A scene has the island to itself, or has just given it back: strays leave the players alone until they have seen where they are.</summary>
+    /// <summary>
+    /// A scene has the island to itself or has just given it back, or the players have just come: strays leave them alone until they have seen where they are.
+    /// </summary>
     public bool KeepsPeace => IsPlaying || _peace > 0;
 
     /// <summary>Lets strays attack again: a player strikes, so he has seen enough.</summary>
@@ -71,6 +73,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     /// <summary>Makes the stories of an island: the players have arrived, and everything is in its place.</summary>
     public void BeginIsland(string island)
     {
+        _peace = PeaceAfter;
         foreach (var story in MakeStories(island))
             story.Spawn();
     }
@@ -131,7 +134,8 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
                 DeactivateEvent();
             }
         }
-        _peace -= Clock.Delta;
+        if (!TavroGameData.IsIslandGeneratingAndTransitioning())
+            _peace -= Clock.Delta;
         KeepViewFree();
     }
 
