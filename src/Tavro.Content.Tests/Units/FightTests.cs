@@ -102,6 +102,17 @@ public class FightTests
     }
 
     [Fact]
+    public void Whoever_was_thrown_back_by_a_great_stray_strikes_at_him_and_not_the_air()
+    {
+        using var me = Armed();
+        var king = SOGameDatabase.core.GetUnitData("boss_kingGooey")!.unitObject!.Spawn(Player.Avatar.Object.Position + new Vector3(3.2f, 0, 0));
+        Player.Avatar.Object.TurnTowards(-Vector3.UnitX);
+        me.Game.Run(0.3);
+        me.Press("Attack").Game.Run(0.1);
+        Assert.Equal(king, Player.Avatar.targeting.currentTargetAttack);
+    }
+
+    [Fact]
     public void A_shot_hurts_enemies_and_passes_everybody_else()
     {
         using var me = new Player(players: 2).Begin();

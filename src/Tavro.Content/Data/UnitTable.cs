@@ -72,7 +72,7 @@ internal static class UnitTable
             "zipTooth 70, loosePage 2 50, keyRusty 15, raffleTicket 20"),
         new("monster_kingCobra", 1600, 22, 18, 10, 10, 3.4f, Aggresive, 1, 4.2f, 35, "A 100 1.4, S m_spray 80 2.4, A 100 1.0, M 40",
             "hoseRing 100, copperBar 2 100", "miniboss"),
-        new("boss_kingGooey", 1700, 16, 14, 5, 0, 2.8f, Aggresive, 1.1f, 4.4f, 60, "A 100 0.6, A 100 1.6, S m_jump 100 1.8, A 100 1.4, S m_call 80 2.4",
+        new("boss_kingGooey", 2000, 18, 16, 5, 0, 2.8f, Aggresive, 1.1f, 4.4f, 60, "A 100 0.6, A 100 1.6, S m_jump 100 1.8, A 100 1.4, S m_call 80 2.4",
             "mucus 10 100, keyRusty 100, loosePage 4 100", "boss"),
         new("boss_crystalGuardian", 4200, 30, 24, 18, 10, 2.6f, Aggresive, 1.2f, 4.8f, 50, "A 100 0.5, A 100 1.4, S m_hail 90 1.8, A 100 0.5, A 100 1.4, S m_jump 60 1.8",
             "crystalShard 8 100, ironBar 4 100", "boss"),

@@ -97,8 +97,11 @@ public sealed class TavroCharacterTargeting : TavroBehaviour
         if (checkLockedTarget && GetCurrentLockOnTarget() is { } locked)
             return locked;
         float reach = isOnAttackSensorRange ? MathF.BitIncrement(_character.combatData.attackSensorRange) : float.MaxValue;
-        return Least(enemyFoundInSight, static (self, unit) => unit.MindsBlowOf(self._character) ? self.DistanceTo(unit) : float.PositiveInfinity, reach);
+        return Least(enemyFoundInSight, static (self, unit) => unit.MindsBlowOf(self._character) ? self.WayTo(unit) : float.PositiveInfinity, reach);
     }
+
+    /// <summary>A great one begins farther from his middle: else whoever is thrown back by him would strike the air next.</summary>
+    private float WayTo(TavroCharacter unit) => DistanceTo(unit) - (unit.Walker.Girth - unit.Walker.Radius);
 
     public TavroCharacter? GetLowestEnemyHealthFromSightRange() => Least(enemyFoundInSight, static (_, unit) => unit.combatData.currentHealth);
 
