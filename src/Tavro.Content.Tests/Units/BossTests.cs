@@ -104,15 +104,14 @@ public class BossTests(ITestOutputHelper output)
         boss.StopAI();
         boss.Teleport(ground.Position);
         TavroCameraOrbitImproved.core!.SwitchCamRigDefaultCamera(0);      // as a scene does when it gives the picture back
-        foreach (float away in (float[])[2.3f, 3.5f, 5])
+        var cameras = GameLoop.Current.Cameras;
+        foreach (float away in (float[])[2.3f, 3.5f, 5, -3, -6])
         {
             for (int i = 0; i < players; i++)
                 TavroPlayerController.core!.players[i].character!.Teleport(ground.Position + new Vector3(i * 3 - 1.5f, 0, away));
             me.Game.Run(4);
-            var cameras = GameLoop.Current.Cameras;
-            Assert.True(cameras.Main.Project(
-                boss.Head, cameras.Aspect, out var head) & cameras.Main.Project(Player.Avatar.Object.Position, cameras.Aspect, out var feet));
-            Assert.True(head.Y > BelowItsBar && feet.Y < AboveTools, $"{away} m away: {head}, {feet}");
+            foreach (var place in (Vector3[])[boss.Head, boss.Object.Position, .. TavroPlayerController.core!.Characters.Select(static one => one.Object.Position)])
+                Assert.True(cameras.Main.Project(place, cameras.Aspect, out var seen) && seen.Y > BelowItsBar && seen.Y < AboveTools, $"{away} m away: {seen}");
         }
         Player.Avatar.Teleport(ground.Position - new Vector3(0, 0, 2.3f));
         me.Game.Run(2);

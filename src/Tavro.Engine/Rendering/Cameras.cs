@@ -27,6 +27,9 @@ public sealed class Cameras
     /// <summary>What lies over a part of the picture for a while. Cameras that know what covers them keep somebody out from behind it.</summary>
     public Curtain Curtain { get; set; }
 
+    /// <summary>Whom the same cameras show beside those whom they follow.</summary>
+    public Guest Guest { get; set; }
+
     /// <summary>A way of the picture, its right and its lower edge, as a way over the ground.</summary>
     public Vector3 AlongPicture(Vector3 way) => Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, (Live?.Yaw ?? 0) * MathF.PI / 180));
 
@@ -63,3 +66,8 @@ public sealed class Cameras
 
 /// <summary>A part of the picture that is not to be seen, measured from its edges, and who has to be seen beside it; nobody while there is none.</summary>
 public readonly record struct Curtain(SceneObject? Seen, float Above = 0, float Below = 0, float Left = 0, float Right = 0);
+
+/// <summary>Somebody who is in the picture as far as there is room for him; nobody while there is none.</summary>
+/// <param name="Girth">From his middle.</param>
+/// <param name="Farthest">No camera goes farther back than this for his sake.</param>
+public readonly record struct Guest(SceneObject? Seen, float Height = 0, float Girth = 0, float Farthest = 0);

@@ -63,8 +63,14 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
         }
     }
 
-    /// <summary>Whoever plays on while the other one has a menu open stands in his own half of the picture.</summary>
     protected override void OnUpdate()
+    {
+        LeaveRoomForMenu();
+        ShowGreatFoe();
+    }
+
+    /// <summary>Whoever plays on while the other one has a menu open stands in his own half of the picture.</summary>
+    private static void LeaveRoomForMenu()
     {
         const float half = 0.5f, around = 0.12f;
         GameLoop.Current.Cameras.Curtain = TavroGameEventMgr.core is not { IsPlaying: true }
@@ -78,6 +84,20 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
                     (true, false) => new(playing.Object, Below: half),
                 }
                 : default;
+    }
+
+    /// <summary>What a great one is about to do is to be seen, as long as the players are not too small then.</summary>
+    private static void ShowGreatFoe()
+    {
+        const float farthest = 31;
+        GameLoop.Current.Cameras.Guest = default;
+        if (TavroGameEventMgr.core is { IsPlaying: true } || TavroPlayerController.core is not { } controller)
+            return;
+        foreach (var player in controller.players)
+            if (player.character is { } avatar)
+                foreach (var foe in avatar.targeting.enemyFoundInSight)
+                    if (foe.IsLive() && foe.IsGreat)
+                        GameLoop.Current.Cameras.Guest = new(foe.Object, foe.Head.Y - foe.Object.Position.Y, foe.Walker.Girth, farthest);
     }
 
     /// <summary>Follows these avatars: all are in the picture, and each also has a camera of his own.</summary>
