@@ -138,7 +138,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         if (AsksForLanguage)
         {
             TavroGameData.hasShownLanguagesAtTitleScreen = true;
-            _logo.FadeTo(0, 0.3f).InRealTime();
+            ShowLogo(false);
             _languages.Activate();
             _hints.Show(player, ("Select", "Select"));
         }
@@ -157,7 +157,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
 
     private void ShowMainButtons()
     {
-        _logo.FadeTo(1, 0.3f).InRealTime();
+        ShowLogo(true);
         TavroGameData.hasShownPressAnyKeyAtTitleScreen = true;
         _waiting.Stop(deactivate: true);
         _entries.Active = true;
@@ -186,7 +186,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     {
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         _more.Active = false;
-        _logo.FadeTo(0, 0.3f).InRealTime();
+        ShowLogo(false);
         _languages.Activate();
     }
 
@@ -194,7 +194,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     {
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         _more.Active = false;
-        _logo.FadeTo(0, 0.3f).InRealTime();
+        ShowLogo(false);
         player.gamepadUISelectionMgr.SetActiveItem(null);
         _hints.Show(player, ("Close", "BackClose"));
         _credits.Activate(CloseCredits);
@@ -203,7 +203,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     private void CloseCredits()
     {
         _credits.Deactivate();
-        _logo.FadeTo(1, 0.3f).InRealTime();
+        ShowLogo(true);
         _more.Active = true;
         _more.ReactivateLastSelectionItem();
         _hints.Show(player, ("Select", "Select"));
@@ -243,6 +243,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     private void OpenSaves()
     {
         _entries.Active = false;
+        ShowLogo(false);
         TavroMenuSaveAndLoad.core!.Activate(player, TGC.MenuSaveAndLoadType.PlayMode, Return);
     }
 
@@ -250,6 +251,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     {
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         _entries.Active = false;
+        ShowLogo(false);
         TavroMenuGameOptions.core!.OnDeactivate.Once(this, Return);
         TavroMenuGameOptions.core!.Activate(player);
     }
@@ -258,10 +260,14 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     {
         if (IsGameStarted)
             return;
+        ShowLogo(true);
         _entries.Active = true;
         _entries.ReactivateLastSelectionItem();
         _hints.Show(player, ("Select", "Select"));
     }
+
+    /// <summary>Its boards would look out above whatever opens over them.</summary>
+    private void ShowLogo(bool isShown) => _logo.FadeTo(isShown ? 1 : 0, 0.3f).InRealTime();
 
     private void AskToQuit()
     {
