@@ -52,7 +52,7 @@ internal static class Prologue4
             Entrance(OnStep, Tolliver, Farm, 26.6f, 39.8f), Entrance(GooseAtNight, Goose, Farm, 38, 39, yaw: 270),
             Marks(Farm, ("guest", 27, 37.8f), ("guest_too", 28.4f, 37.6f), ("by_field", 49.4f, 30.6f), ("by_step", 26.6f, 39.8f), ("goose_goes", 31, 37.5f)),
             Camera("cam_bun", Farm, 33.5f, 29, distance: 15), Camera("cam_porch", Farm, 26.6f, 39.4f, distance: 11),
-            Camera("cam_field", Farm, 51, 31, distance: 17), Camera("cam_pond", Farm, 30, 35, distance: 19),
+            Camera("cam_field", Farm, 51, 31, distance: 17), Camera("cam_night", Farm, 29.5f, 38.6f, distance: 15),
         },
     };
 
@@ -179,7 +179,7 @@ internal static class Prologue4
 
             TakeAway(Quilts),
 
-            // The moon crosses the pond, and he sits on the step.
+            // He sits on the step while the night goes by.
             new Act(static () =>
             {
                 if (new SceneItem("bed_porch").Find<TavroInteractableSpawnedObjectBed>() is { } bed)
@@ -188,7 +188,7 @@ internal static class Prologue4
             new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Night },
             new TavroFlow_CharacterChangeDirection { sceneItemName = Tolliver, transformName = "guest" },
             Move(Tolliver, Gesture.SitDown),
-            Watch("cam_pond"),
+            Watch("cam_night"),
             new TavroFlow_CameraFadeOut { fadeTime = 1.5f, waitUntilFinished = true },
             new Pause(2),
             new TavroFlow_SpawnCharacterEvent { sceneItemName = GooseAtNight },
