@@ -225,7 +225,7 @@ public class SystemMenuTests
         Assert.Null(hint.Click);      // a line of a talk would be skipped
 
         string? name = null;
-        var tag = new NameTag(TavroPlayer.First!, "", hasKeyboard: true, text => name = text) { Text = "Juno" };
+        var tag = new NameTag(TavroPlayer.First!, hasKeyboard: true, text => name = text) { Text = "Juno" };
         Below(tag).OfType<Row>().Single(static row => row.Click != null).Click!();
         Assert.Equal("Juno", name);
     }

@@ -78,7 +78,7 @@ internal static class GallerySamples
         Thing("builder", "site_greenhouse"),
         Overlay("talk", Talk(false), isAlone: true), Overlay("talk-choices", Talk(true), isAlone: true),
         Overlay("name", static player => [new Widget { At = At.Fill, Skin = UIKit.Shade },
-            new NameTag(player, "If found, please return to:", hasKeyboard: true, static _ => { }) { Text = "Juno" }], isAlone: true),
+            new NameTag(player, hasKeyboard: true, static _ => { }) { Text = "Juno" }], isAlone: true),
         Overlay("hud", static _ => [], isForTwo: true),
         Overlay("quest-new", static _ => [new QuestBanner("npc_dulcie", "New errand", "The Great Macaron Robbery", false)]),
         Overlay("quest-done", static _ => [new QuestBanner("npc_nana", "Done", "Lost Her Temper", true, ("committeeStamp", 1), ("cabbageSeed", 6))]),
@@ -92,7 +92,7 @@ internal static class GallerySamples
             TavroMenuSaveAndLoad.core!.Activate(player, TGC.MenuSaveAndLoadType.SaveMode);
         }),
         Overlay("name-pad", static player => [new Widget { At = At.Fill, Skin = UIKit.Shade },
-            new NameTag(player, "If found, please return to:", hasKeyboard: false, static _ => { }) { Text = "Pip" }], isAlone: true),
+            new NameTag(player, hasKeyboard: false, static _ => { }) { Text = "Pip" }], isAlone: true),
         Whole("world-map", static player => TavroMenuAdvanceWorldMap.core!.Activate(player)),
         Menu<TavroMenuSkillAlbum>("skill-album"), Menu<TavroMenuQuest>("journal"),
         Asked(Hub("", TavroMenuGameCore.Menu.CoreInventory), "hub-bag-sort", "SortItem"),

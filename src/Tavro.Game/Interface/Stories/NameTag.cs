@@ -5,7 +5,10 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>A name is written on a luggage tag: "If found, please return to". Who has no keyboard picks letters from a tray.</summary>
+/// <summary>
+/// A name is written on a luggage tag. Below it the tag says "If found, please return to", and then it stops: the story begins with that. Who has no
+/// keyboard picks letters from a tray.
+/// </summary>
 public sealed class NameTag : Column
 {
     private static readonly Skin _tag = new(
@@ -25,7 +28,7 @@ public sealed class NameTag : Column
     private readonly TextInput _input;
     private readonly bool _hasKeyboard;
 
-    public NameTag(TavroPlayer player, string question, bool hasKeyboard, Action<string> done)
+    public NameTag(TavroPlayer player, bool hasKeyboard, Action<string> done)
     {
         (At, Items, Gap) = (At.Center, Place.Center, 44);
         _input = new()
@@ -43,7 +46,7 @@ public sealed class NameTag : Column
         }
         Children.Add(new Widget
         {
-            Size = new(1020, 360), Skin = _tag, Rotation = -2.5f,
+            Size = new(1020, 420), Skin = _tag, Rotation = -2.5f,
             Children =
             {
                 new Widget { At = At.Left, Pos = new(44, 0), Size = new(92), Skin = _hole },
@@ -61,8 +64,17 @@ public sealed class NameTag : Column
                 },
                 // Two write one after the other, and have to know whose turn it is.
                 new IconView(player.portrait, 124) { At = At.TopRight, Pos = new(-50, 22), Active = TavroGameData.TOTAL_PLAYER > 1 },
-                new Column { At = At.Fill, Margin = new(170, 40, 70, 30), Gap = 4, Children =
-                    { new Label(question, 30) { Weight = Weight.Bold, MinFont = 18 }, _input, new Widget { H = 5, Skin = _line }, new Space(), confirm } },
+                new Column { At = At.Fill, Margin = new(170, 36, 70, 26), Gap = 4, Children =
+                {
+                    new Label("Story/name_question", 30) { Weight = Weight.Bold, MinFont = 18 },
+                    _input,
+                    new Widget { H = 5, Skin = _line },
+                    new Widget { H = 18 },
+                    new Row { Gap = 14, Items = Place.End, Children =
+                        { new Label("Story/name_return", 30) { Weight = Weight.Bold, MinFont = 18 }, new Widget { Grow = 1, H = 4, Skin = _line } } },
+                    new Space(),
+                    confirm,
+                } },
             },
         });
         if (!hasKeyboard)

@@ -46,7 +46,7 @@ public sealed class TavroUINameInput : TavroUIBehaviour
         bool hasKeyboard = player.baseInput.currentHintInputMode == TGC.HintInputMode.KeyboardAndMouse
             && GameLoop.Current.Input.Find(DeviceKind.Keyboard) != null;
         Root.Children.Clear();
-        _tag = new NameTag(player, "Story/name_question", hasKeyboard, _ =>
+        _tag = new NameTag(player, hasKeyboard, _ =>
         {
             // The key that ends the writing does not answer what is asked next.
             player.baseInput.Spend("Select");
