@@ -22,16 +22,16 @@ public class SpawnerTests
     public void Strays_live_on_their_island_and_those_who_were_beaten_stay_away_for_a_day()
     {
         using var me = On("westPawField");
-        me.Until(() => Spawner("sp_thumb_lyme1").spawnedObjects.Count == 3);
+        me.Until(() => Spawner("sp_thumb_lyme2").spawnedObjects.Count == 3);
         Assert.Empty(Spawner("sp_thumb_night").spawnedObjects);
-        Assert.Equal(-1, Player.Save.Islands.GetIslandSpawnerData("sp_thumb_lyme1")!.dayOfDeath);
-        Spawner("sp_thumb_lyme1").spawnedObjects[0].Get<TavroCharacter>().GetDamage(new(500));
+        Assert.Equal(-1, Player.Save.Islands.GetIslandSpawnerData("sp_thumb_lyme2")!.dayOfDeath);
+        Spawner("sp_thumb_lyme2").spawnedObjects[0].Get<TavroCharacter>().GetDamage(new(500));
         me.Game.Run(3.5);
         Assert.Equal(
             (2, Player.Save.currentDay),
-            (Spawner("sp_thumb_lyme1").spawnedObjects.Count, Player.Save.Islands.GetIslandSpawnerData("sp_thumb_lyme1")!.dayOfDeath));
+            (Spawner("sp_thumb_lyme2").spawnedObjects.Count, Player.Save.Islands.GetIslandSpawnerData("sp_thumb_lyme2")!.dayOfDeath));
 
-        var spawner = Spawner("sp_thumb_lyme1");
+        var spawner = Spawner("sp_thumb_lyme2");
         spawner.Deactivate();
         spawner.DespawnAllObject();
         spawner.Initialize();
@@ -87,7 +87,7 @@ public class SpawnerTests
     public void Nobody_comes_along_to_the_next_island()
     {
         using var me = On("westPawField");
-        me.Until(() => Spawner("sp_thumb_lyme1").spawnedObjects.Count == 3);
+        me.Until(() => Spawner("sp_thumb_lyme2").spawnedObjects.Count == 3);
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
         me.Game.Run(0.5);
         me.Arrive();
