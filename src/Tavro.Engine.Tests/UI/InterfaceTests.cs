@@ -220,6 +220,21 @@ public sealed class InterfaceTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("なくした物は海に流れ着く", 11, 8)]
+    [InlineData("什么都不会真的丢，它只是在别处", 12, 9)]
+    [InlineData("あいうえおかきくけこさし", 11, 11)]
+    public void A_line_without_blanks_ends_where_one_pauses_if_that_is_near(string text, int room, int letters)
+    {
+        var one = new Label("海") { At = At.TopLeft };
+        var label = new Label(text) { Wrap = true };
+        _screen.Children.Add(one);
+        Draw();
+        _screen.Children.Add(new Column { At = At.TopLeft, W = one.Rect.W * (room + 0.5f), Items = Place.Start, Children = { label } });
+        Draw();
+        Assert.Equal(letters, (int)MathF.Round(label.Rect.W / one.Rect.W));
+    }
+
     [Fact]
     public void Typing_goes_into_the_field_that_is_edited()
     {

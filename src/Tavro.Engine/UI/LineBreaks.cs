@@ -7,6 +7,10 @@ internal static class LineBreaks
 {
     private const string NeverFirst = "、。，．・：；？！）」』】〕〉》”’…ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ%)]},.!?:;~～";
     private const string NeverLast = "（「『【〔〈《“‘([{$￥#";
+    private const string EndsClause = "、。，！？；：」』）”…";
+
+    /// <summary>After these a Japanese word is over, unless more hiragana follow.</summary>
+    private const string EndsWord = "はがにでともへやのかたなる";
 
     public static bool Between(int before, int after)
     {
@@ -14,6 +18,10 @@ internal static class LineBreaks
             return true;
         return before != 0 && (IsIdeograph(before) || IsIdeograph(after)) && !Has(NeverFirst, after) && !Has(NeverLast, before);
     }
+
+    /// <summary>Whether a reader pauses there. Japanese has no blanks between its words, and this takes no dictionary: some pauses are missed.</summary>
+    public static bool IsPause(int before, int after) =>
+        before is ' ' or '-' or 0x200B or 'を' || Has(EndsClause, before) || (Has(EndsWord, before) && after is < 0x3040 or > 0x309F);
 
     /// <summary>"Port-Patte" stays together, as long as the line can end somewhere else.</summary>
     public static bool IsInName(int before, int after) => before == '-' && Rune.IsUpper(new(after));

@@ -12,6 +12,9 @@ internal sealed class TextLayout
     private const float Ascent = 1.04f;
     private const int NoBreakSpace = 0xA0, WideSpace = 0x3000, FirstWide = 0x2E80;
 
+    /// <summary>So many letters earlier a line ends for the sake of a pause.</summary>
+    private const float LettersForPause = 4.5f;
+
     private struct Letter
     {
         public Glyph Glyph;
@@ -29,8 +32,8 @@ internal sealed class TextLayout
     private float _wrap;
 
     // The line that is being written.
-    private float _x, _breakX, _widest;
-    private int _lineFirst, _breakAt, _previous;
+    private float _x, _breakX, _pauseX, _widest;
+    private int _lineFirst, _breakAt, _pauseAt, _previous;
 
     /// <summary>In pixels.</summary>
     public Vector2 Size { get; private set; }
@@ -97,6 +100,7 @@ internal sealed class TextLayout
         _widest = 0;
         _lineFirst = 0;
         _breakAt = -1;
+        _pauseAt = -1;
         _previous = 0;
         CutsWord = false;
         _lineWidths.Clear();
@@ -127,7 +131,11 @@ internal sealed class TextLayout
         float advance = Glyphs.Advance(style.Weight, character == NoBreakSpace ? ' ' : character) * style.Size + spacing;
         bool isInLine = _count > _lineFirst && character != ' ';
         if (isInLine && LineBreaks.Between(_previous, character) && (_breakAt <= _lineFirst || !LineBreaks.IsInName(_previous, character)))
+        {
             (_breakAt, _breakX) = (_count, _x);
+            if (LineBreaks.IsPause(_previous, character))
+                (_pauseAt, _pauseX) = (_count, _x);
+        }
         if (isInLine && _x + advance > _wrap)
             Break();
 
@@ -141,7 +149,7 @@ internal sealed class TextLayout
         _previous = character;
     }
 
-    /// <summary>Moves what stands behind the last good place to the next line.</summary>
+    /// <summary>Moves what stands behind the last good place to the next line; better behind a pause, if that is near.</summary>
     private void Break()
     {
         if (_breakAt <= _lineFirst)
@@ -149,10 +157,12 @@ internal sealed class TextLayout
             (_breakAt, _breakX) = (_count, _x);
             CutsWord = true;
         }
-        float shift = _breakX - _tags.Style.Indent;
-        EndLine(_breakAt, _breakX);
-        _lineFirst = _breakAt;
-        _breakAt = -1;
+        bool isAtPause = _pauseAt > _lineFirst && _pauseX > _breakX / 2 && _breakX - _pauseX < LettersForPause * _tags.Style.Size;
+        var (end, width) = isAtPause ? (_pauseAt, _pauseX) : (_breakAt, _breakX);
+        float shift = width - _tags.Style.Indent;
+        EndLine(end, width);
+        _lineFirst = end;
+        _breakX -= shift;
         for (int i = _lineFirst; i < _count; i++)
         {
             _letters[i].X -= shift;
