@@ -18,6 +18,9 @@ public sealed class MapView : Widget
     private static readonly Vector2 _titleMargin = new(20, 18);
 
     private readonly Dictionary<Widget, Vector2> _places = [];
+
+    /// <summary>As they were put there, whichever lies on top now.</summary>
+    private readonly List<Widget> _signs = [];
     private Vector2 _pointerWas;
     private Widget? _title;
 
@@ -72,6 +75,7 @@ public sealed class MapView : Widget
     public void Clear()
     {
         _places.Clear();
+        _signs.Clear();
         Children.Clear();
     }
 
@@ -95,6 +99,7 @@ public sealed class MapView : Widget
     {
         sign.Pivot = new(0.5f);
         _places[sign] = place;
+        _signs.Add(sign);
         Children.Add(sign);
         PutDown(sign, place, Seen);      // a picture may come before the next update
     }
@@ -109,6 +114,7 @@ public sealed class MapView : Widget
     public void Remove(Widget sign)
     {
         _places.Remove(sign);
+        _signs.Remove(sign);
         Children.Remove(sign);
     }
 
@@ -164,19 +170,17 @@ public sealed class MapView : Widget
             var half = Vector2.Min(new Vector2(sign.Rect.W, sign.Rect.H) / size / 2, new(0.5f));
             sign.AnchorMin = sign.AnchorMax = Vector2.Clamp(sign.AnchorMin, half, Vector2.One - half);
         }
-        for (int i = 0; i < Children.Count; i++)
-            for (int other = i + 1; other < Children.Count; other++)
+        for (int i = 0; i < _signs.Count; i++)
+            for (int other = i + 1; other < _signs.Count; other++)
             {
-                if (!_places.ContainsKey(Children[i]) || !_places.ContainsKey(Children[other]))
-                    continue;
-                var way = (Children[other].AnchorMin - Children[i].AnchorMin) * size;
-                var missing = (RoomOf(Children[i]) + RoomOf(Children[other])) / 2 - Vector2.Abs(way);
+                var way = (_signs[other].AnchorMin - _signs[i].AnchorMin) * size;
+                var missing = (RoomOf(_signs[i]) + RoomOf(_signs[other])) / 2 - Vector2.Abs(way);
                 if (missing.X <= 0 || missing.Y <= 0)
                     continue;
                 var push =
                     (missing.X < missing.Y ? new Vector2(MathF.CopySign(missing.X, way.X), 0) : new Vector2(0, MathF.CopySign(missing.Y, way.Y))) / 2 / size;
-                Children[i].AnchorMin = Children[i].AnchorMax = Children[i].AnchorMin - push;
-                Children[other].AnchorMin = Children[other].AnchorMax = Children[other].AnchorMin + push;
+                _signs[i].AnchorMin = _signs[i].AnchorMax = _signs[i].AnchorMin - push;
+                _signs[other].AnchorMin = _signs[other].AnchorMax = _signs[other].AnchorMin + push;
             }
     }
 

@@ -82,6 +82,7 @@ public sealed class TavroPanelMiniWorldMap : TavroMenuPanel
 
     private void Show(MapPlace place)
     {
+        _view.Children.Add(Area.Current);      // on top: a long name reaches over its neighbours
         // A bed needs no words. What there is to know of its island does.
         var about = _sheets[_sheet].Ground ?? place;
         Sheet.Fill(_card,
