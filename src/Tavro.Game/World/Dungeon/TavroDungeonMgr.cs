@@ -5,7 +5,9 @@ namespace Tavro.Game;
 /// <summary>Makes a new level for every visit, behind a picture that says how far it is, and lets the players in when everything stands.</summary>
 public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>
 {
-    private const int Steps = 11;
+    /// <summary>How often it says what it does.</summary>
+    private const int Steps = 8;
+
     private const float StepDelay = 0.25f, TextDelay = 0.15f, ReadyDelay = 1;
 
     private readonly Routine buildDungeonCoroutine = new();
