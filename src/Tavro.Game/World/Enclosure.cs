@@ -3,10 +3,10 @@ using Tavro.Engine;
 namespace Tavro.Game;
 
 /// <summary>What shuts the players in while they fight: barriers that stand only then, and a way out that is closed meanwhile.</summary>
-/// <param name="way">By its name, if there is one. Whoever steps back from a blow would be elsewhere.</param>
+/// <param name="way">The way out that is closed, by its name, if there is one: whoever steps back from a blow would be elsewhere.</param>
 public sealed class Enclosure(IReadOnlyList<SceneObject> barriers, string way = "")
 {
-    /// <summary>Nearer than elsewhere, or the other one would stand outside the barrier.</summary>
+    /// <summary>How far behind his partner a player is put: nearer than elsewhere, or he would stand outside the barrier.</summary>
     private const float BehindPlayer = 1.2f;
 
     private bool _wasOpen;

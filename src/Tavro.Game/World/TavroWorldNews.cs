@@ -17,7 +17,7 @@ public static class TavroWorldNews
     /// <summary>A player has struck a stray.</summary>
     public static Signal StrayStruck { get; } = new();
 
-    /// <summary>It has been counted among those that players have beaten.</summary>
+    /// <summary>A stray of this kind has been beaten, and is counted already.</summary>
     public static Signal<SOUnitData> StrayBeaten { get; } = new();
 
     public static Signal PlayerHurt { get; } = new();
@@ -33,13 +33,13 @@ public static class TavroWorldNews
     /// <summary>Where the players are now, in their language; empty when nobody shall read it any more.</summary>
     public static Signal<string> PlaceNamed { get; } = new();
 
-    /// <summary>It is there, with its record.</summary>
+    /// <summary>A thing of the world is there, with its record.</summary>
     public static Signal<TavroInteractableObject> ThingCame { get; } = new();
 
-    /// <summary>A blow has left so much of it.</summary>
+    /// <summary>A blow has left so much of a thing.</summary>
     public static Signal<(TavroInteractableObject Thing, int Left, int Most)> ThingWorn { get; } = new();
 
-    /// <summary>The page that somebody reads on it; empty when he has read it.</summary>
+    /// <summary>The page that somebody reads on a thing; empty when he has read it.</summary>
     public static Signal<(TavroInteractableObject Thing, string Text, bool HasMore)> ThingRead { get; } = new();
 
     /// <summary>Somebody or something speaks; players are to hear it even when they don't see who it is.</summary>
@@ -53,13 +53,13 @@ public static class TavroWorldNews
     /// <summary>What anybody wants may be another thing now.</summary>
     public static Signal WishesChanged { get; } = new();
 
-    /// <summary>He is to remember how something is done: for so many seconds, or below 0 until he has done it.</summary>
+    /// <summary>A player is reminded how something is done: for so many seconds, or below 0 until he has done it.</summary>
     public static Signal<(TavroPlayer Player, TGC.InstructionDisplayType What, float Seconds)> Explained { get; } = new();
 
-    /// <summary>He need not be reminded of it any more; null: nobody, of nothing.</summary>
+    /// <summary>This player need not be reminded of it any more; null: nobody, of nothing.</summary>
     public static Signal<(TavroPlayer? Player, TGC.InstructionDisplayType? What)> Understood { get; } = new();
 
-    /// <summary>He may leave the scene by holding a key; null: nobody may any more.</summary>
+    /// <summary>This player may leave the scene by holding a key; null: nobody may any more.</summary>
     public static Signal<TavroPlayer?> SkipOffered { get; } = new();
 
     /// <summary>The players have their hands back: nothing is said or asked any more.</summary>

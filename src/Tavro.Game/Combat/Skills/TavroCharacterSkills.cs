@@ -29,7 +29,7 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
     /// <summary>Whom it goes up to for it; players only do so for a skill that is meant for one.</summary>
     internal SceneObject? SkillMeantFor { get => field.Live(); private set; }
 
-    /// <summary>What carries it out. It outlives its use, and forgets its user when it is over.</summary>
+    /// <summary>The object that carries the skill out. It goes on when its user is done with it, and lets go of him at its end.</summary>
     public TavroSkill? currentSkillObject { get; private set; }
 
     /// <summary>It is cast: the next moment of the clip lets it loose.</summary>

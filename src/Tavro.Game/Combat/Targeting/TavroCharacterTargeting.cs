@@ -13,7 +13,7 @@ public sealed class TavroCharacterTargeting : TavroBehaviour
     private readonly Routine _scanning = new();
     private readonly List<Collider> _seen = [];
 
-    /// <summary>Those through whom the player has stepped.</summary>
+    /// <summary>Those whom the player has kept an eye on, one after the other, since he began to choose.</summary>
     private readonly List<TavroCharacter> _lookedAt = [];
     private readonly TavroLockOnTargetIndicator lockOnTargetIndicator = new();
     private TavroCharacter _character = null!;

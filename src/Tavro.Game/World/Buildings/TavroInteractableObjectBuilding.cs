@@ -15,7 +15,7 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
 
     public override float InitialPayout => IsFullAtFirst ? 0 : Level?.restockTime ?? 0;
 
-    /// <summary>They work on its next level: meanwhile it gives nothing.</summary>
+    /// <summary>It is being raised to its next level: meanwhile it gives nothing.</summary>
     public bool IsUpgrading => interactableObjectSaveData is { IsUpgrading: true };
 
     private bool Pays => Level is { drops.Length: > 0, restockTime: > 0 };

@@ -2,7 +2,7 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>Switches them with the hour: not all at once, when somebody is looking.</summary>
+/// <summary>Switches what is there only by day, or only by night, with the hour: one after the other, when somebody is looking.</summary>
 public sealed class TavroDayAndNightObjectSwitcher : TavroCore<TavroDayAndNightObjectSwitcher>
 {
     private const float Delay = 2.5f, LeastPause = 0.2f, MostPause = 0.5f;

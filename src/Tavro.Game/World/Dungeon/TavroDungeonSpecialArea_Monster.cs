@@ -10,7 +10,7 @@ public class TavroDungeonSpecialArea_Monster(TGC.DungeonSpecialArea type) : Tavr
 
     private readonly List<TavroCharacter> _awake = [];
 
-    /// <summary>They sleep on: the story has something else in mind.</summary>
+    /// <summary>Its strays sleep on: the story has something else in mind.</summary>
     public bool IsQuiet { get; init; }
 
     protected override void OnStart()
@@ -65,7 +65,7 @@ public class TavroDungeonSpecialArea_Monster(TGC.DungeonSpecialArea type) : Tavr
     private bool AreAllGone() => !_awake.Exists(static stray => stray.IsLive() && stray.Object.IsActive && stray.curState != TGC.UnitState.Death);
 }
 
-/// <summary>It is shut until all of them have gone pop, and nobody is left outside.</summary>
+/// <summary>A room with strays that is shut until all of them have gone pop, and no player is left outside.</summary>
 public sealed class TavroDungeonSpecialArea_MonsterLockedRoom(IReadOnlyList<SceneObject> barriers)
     : TavroDungeonSpecialArea_Monster(TGC.DungeonSpecialArea.MonsterLockedRoom)
 {

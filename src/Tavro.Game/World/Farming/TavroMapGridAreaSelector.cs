@@ -17,7 +17,7 @@ public sealed class TavroMapGridAreaSelector : Effect
     private TGC.StructureAreaAction _action;
     private bool _isCarrying, _isTurned, _isWall, _looksAround;
 
-    /// <summary>He has read why, once for each kind of work.</summary>
+    /// <summary>The kinds of work for which the player has read already why nothing came of it.</summary>
     private readonly HashSet<TGC.StructureAreaAction> _isTold = [];
 
     /// <summary>The middles of the cells, the nearest row first.</summary>

@@ -11,7 +11,7 @@ public sealed class TavroInteractableObjectSeat : TavroInteractableObject
     /// <summary>The part of the way that each step takes.</summary>
     private const float Settling = 0.2f;
 
-    /// <summary>He hops on and off.</summary>
+    /// <summary>How one hops onto the seat and off it.</summary>
     private const float HopTime = 0.3f, HopHeight = 0.3f, TurnInHop = 14;
 
     private readonly Routine _sitting = new();

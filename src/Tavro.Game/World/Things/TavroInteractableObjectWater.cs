@@ -28,7 +28,7 @@ public sealed class TavroInteractableObjectWater : TavroInteractableObject
         Routine.After(FullAfter, () => Scoop(player, character), this);
     }
 
-    /// <summary>He may hold something else by now.</summary>
+    /// <summary>Fills the can, unless its player holds something else by now.</summary>
     private static void Scoop(TavroPlayer player, TavroCharacter character)
     {
         TavroVFXResources.Play("splash", character.Object.Position + character.Object.Forward * 0.6f, "splash");
