@@ -3,19 +3,13 @@ using Tavro.Engine;
 namespace Tavro.Game;
 
 /// <summary>Ground on which nobody should stand.</summary>
-public sealed class TavroInteractableObjectDamageable : TavroInteractableObjectTrigger
+public sealed class TavroInteractableObjectDamageable : TavroInteractableObjectHurting
 {
     private readonly Routine _hurting = new();
 
     /// <summary>Always on, whoever is there.</summary>
     public bool startON { get; init; }
 
-    /// <summary>A part of their health, or points of it. Strays bear less.</summary>
-    public bool damageBasedOnMaxHealth { get; init; } = true;
-    public float damage { get; init; } = 0.05f;
-    public float damageOnEnemy { get; init; } = 0.1f;
-    public float damageDelay { get; init; } = 0.5f;
-    public float knockbackPower { get; init; } = 1.5f;
     public TGC.DamageType damageType { get; init; } = TGC.DamageType.PhysicalTrueDamage;
     public bool flinchTarget { get; init; } = true;
     public TavroVFXData? hitVFX { get; init; }
@@ -46,18 +40,14 @@ public sealed class TavroInteractableObjectDamageable : TavroInteractableObjectT
     {
         while (true)
         {
-            foreach (var character in Inside)
-                if (character.IsCanGetDamage())
-                    Hurt(character);
+            HurtEverybody();
             yield return Wait.Seconds(damageDelay);
         }
     }
 
-    private void Hurt(TavroCharacter character)
+    protected override void Hurt(TavroCharacter character)
     {
-        float amount = character.isEnemy ? damageOnEnemy : damage;
-        if (damageBasedOnMaxHealth)
-            amount *= character.combatData.GetAttributeValue(TGC.UnitAttributes.Health);
+        float amount = DamageTo(character);
         if (amount > 0)
         {
             character.GetDamage(new(amount, damageType) { Flinches = flinchTarget, StatusEffect = (statusEffectData, statusEffectPercentage) });

@@ -5,7 +5,7 @@ namespace Tavro.Game;
 /// <summary>
 /// Spikes that come out of the ground under whoever steps on it, a moment later, and go back a while after he has left. Some come and go by themselves.
 /// </summary>
-public sealed class TavroInteractableObjectSpikeTrap : TavroInteractableObjectTrigger
+public sealed class TavroInteractableObjectSpikeTrap : TavroInteractableObjectHurting
 {
     private readonly Routine _spiking = new(), _lowering = new(), _rhythm = new();
 
@@ -17,13 +17,6 @@ public sealed class TavroInteractableObjectSpikeTrap : TavroInteractableObjectTr
     public bool startON { get; init; }
     public float offDelay { get; init; } = 1;
     public float onDelay { get; init; } = 1;
-
-    /// <summary>A part of their health, or points of it.</summary>
-    public bool damageBasedOnMaxHealth { get; init; } = true;
-    public float damage { get; init; } = 0.05f;
-    public float damageOnEnemy { get; init; } = 0.1f;
-    public float damageDelay { get; init; } = 0.5f;
-    public float knockbackPower { get; init; } = 1.5f;
 
     /// <summary>From the first step on it until they rise, and from the last step off it until they go.</summary>
     public float spikeDelay { get; init; } = 0.5f;
@@ -98,17 +91,15 @@ public sealed class TavroInteractableObjectSpikeTrap : TavroInteractableObjectTr
         }
         while (true)
         {
-            foreach (var character in Inside)
-                if (!character.isFlying && character.IsCanGetDamage())
-                    Hurt(character);
+            HurtEverybody();
             yield return Wait.Seconds(damageDelay);
         }
     }
 
-    private void Hurt(TavroCharacter character)
+    /// <summary>Whoever flies over them has set them off at most.</summary>
+    protected override void Hurt(TavroCharacter character)
     {
-        float amount =
-            (character.isEnemy ? damageOnEnemy : damage) * (damageBasedOnMaxHealth ? character.combatData.GetAttributeValue(TGC.UnitAttributes.Health) : 1);
-        character.GetDamage(new(amount, TGC.DamageType.Physical) { From = Object.Position, KnockbackPower = knockbackPower });
+        if (!character.isFlying)
+            character.GetDamage(new(DamageTo(character), TGC.DamageType.Physical) { From = Object.Position, KnockbackPower = knockbackPower });
     }
 }
