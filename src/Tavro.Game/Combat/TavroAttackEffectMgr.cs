@@ -38,7 +38,7 @@ public sealed partial class TavroAttackEffectMgr : TavroBehaviour
             var place = (effect.useSelfDirection ? _unit.Center : anchor.Translation) + Object.Forward * effect.forwardOffset;
             if (effect.baseRaycast)
                 place = GameLoop.Current.Physics.SnapToGround(place);
-            var item = GameLoop.Current.Pools.Game.Spawn(effect.vfx, place + new Vector3(0, effect.yOffset, 0));
+            var item = Pools.Game.Spawn(effect.vfx, place + new Vector3(0, effect.yOffset, 0));
             item.Find<Flourish>()?.Speed = effect.vfxSpeed;
             item.Find<TavroBurstParticleSystems>()?.SetPlaybackSpeed(effect.vfxSpeed);
             (item.Rotation, item.LocalScale) = (effect.useSelfDirection ? Object.Rotation : Quaternion.CreateFromRotationMatrix(anchor), effect.vfxScale);

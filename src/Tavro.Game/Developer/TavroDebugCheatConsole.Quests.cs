@@ -38,7 +38,7 @@ public sealed partial class TavroDebugCheatConsole
 
     public void CheckNPCQuest(string npcName)
     {
-        if (GameLoop.Current.Scenes.Find(npcName) is not { } villager)
+        if (Scenes.Find(npcName) is not { } villager)
             DisplayLog($"NPC {npcName} is not found in this area!");
         else if (villager.Find<TavroCharacter>() is not { unitSOData: { } unit })
             DisplayLog($"NPC {npcName} is not a character!");

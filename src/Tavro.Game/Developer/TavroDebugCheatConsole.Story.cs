@@ -18,7 +18,7 @@ public sealed partial class TavroDebugCheatConsole
         ["HideWatermarks"] = static _ => HideOverWorld(TavroHUDCanvasDebug.CanvasType.Watermark, "All Watermarks"),
         ["ShowHUD"] = static _ => ShowOverWorld(TavroHUDCanvasDebug.CanvasType.HUD, "All In Game HUD"),
         ["HideHUD"] = static _ => HideOverWorld(TavroHUDCanvasDebug.CanvasType.HUD, "All In Game HUD"),
-        ["EnableAllPortal"] = static _ => GameLoop.Current.Scenes.All<TavroIslandTeleporter>().ForEach(static portal => portal.EnablePortal()),
+        ["EnableAllPortal"] = static _ => Scenes.All<TavroIslandTeleporter>().ForEach(static portal => portal.EnablePortal()),
         ["GetFreeItems"] = static console => console.Give(("mucus", 10), ("vine", 15), ("honeyComb", 8), ("batWing", 15), ("mushroom", 13)),
         ["SetImmortal"] = static _ => TavroGameData.unlimitedHP = true,
         ["SetMortal"] = static _ => TavroGameData.unlimitedHP = false,

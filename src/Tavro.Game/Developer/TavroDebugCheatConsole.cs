@@ -165,7 +165,7 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
 
     public void SwitchVirtualCamera(string targetName)
     {
-        if (GameLoop.Current.Scenes.Find(targetName) is { } target)
+        if (Scenes.Find(targetName) is { } target)
         {
             Camera.SwitchToCamRigTransformsCenterPoint(1, Players[0].character!.Object, target);
             Object.GetOrAdd<TavroArrowHUD>().Show(target);
@@ -184,7 +184,7 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
     public void OrbitCamera(string cond) => Switch("Orbit Camera", cond, static isOn =>
     {
         Camera.Object.GetOrAdd<TavroCameraOrbit>().Enabled = isOn;
-        foreach (var map in GameLoop.Current.Scenes.All<TavroUIMiniMap>())
+        foreach (var map in Scenes.All<TavroUIMiniMap>())
             map.rotateMapBasedOnCameraRotation = isOn;
     });
 

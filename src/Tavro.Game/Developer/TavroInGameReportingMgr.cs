@@ -45,7 +45,7 @@ public sealed class TavroInGameReportingMgr : TavroMenu
 
         private static void Write()
         {
-            string file = DataFolder.File(string.Create(CultureInfo.InvariantCulture, $"reports/{GameLoop.Current.Clock.Now:yyyy-MM-dd HH-mm-ss}.txt"));
+            string file = DataFolder.File(string.Create(CultureInfo.InvariantCulture, $"reports/{Clock.Now:yyyy-MM-dd HH-mm-ss}.txt"));
             bool isWritten = SafeFile.Write(file,
                 string.Join('\n', [.. PlayerProgressCollector.Lines(), "", $"{ZT_MobileDeviceInfo.Read()}", SafeFile.Read(DataFolder.File("log.txt")) ?? ""]));
             TavroMainController.core?.RequestGlobalNotification(

@@ -13,7 +13,7 @@ public sealed class TavroUIHelper : TavroCore<TavroUIHelper>
     {
         if (!battleDebugON)
             return;
-        foreach (var unit in GameLoop.Current.Scenes.All<TavroCharacter>())
+        foreach (var unit in Scenes.All<TavroCharacter>())
             if (unit.IsActive() && !unit.IsHidden)
             {
                 string aim = unit.targeting.currentTargetAttack is { } target ? $" > {target.Name}" : "";

@@ -151,7 +151,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     /// <summary>Apart from the question whether it is time: that is asked each step, and must leave no garbage.</summary>
     private static void SendAwayWhoHidesThem(Vector3 eye)
     {
-        var all = GameLoop.Current.Scenes.All<TavroCharacter>();
+        var all = Scenes.All<TavroCharacter>();
         var people = all.FindAll(static unit => unit is { isEnemy: false, isBossEnemy: false, IsHidden: false });
         foreach (var unit in all)
             if (unit is TavroCharacterNPC { isEnemy: true } stray && people.Exists(person => stray.StandsBefore(person, eye)))
@@ -222,7 +222,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     public void BeginTalk(TavroCharacterNPC villager, Vector3 forward)
     {
         _talk = (villager, forward);
-        foreach (var person in GameLoop.Current.Scenes.All<TavroCharacterExpressions>())
+        foreach (var person in Scenes.All<TavroCharacterExpressions>())
             person.Hush();      // the talk is of something else
         TavroCameraOrbitImproved.core?.SwitchToTalk(
             villager.Object, [.. (TavroPlayerController.core?.Characters ?? []).Select(static character => character.Object)]);

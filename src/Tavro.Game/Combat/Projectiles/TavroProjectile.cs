@@ -38,7 +38,7 @@ public sealed class TavroProjectile : TavroBehaviour
         TavroProjectileData data, TavroFiring firing, TavroProjectileLauncher? launcher, Vector3 from, Vector3? to, Vector3 way, int number)
     {
         from += data.spawnPositionOffset;
-        GameLoop.Current.Pools.Game.Spawn(_template, from).Get<TavroProjectile>().Begin(data, firing, launcher, to, way, number);
+        Pools.Game.Spawn(_template, from).Get<TavroProjectile>().Begin(data, firing, launcher, to, way, number);
     }
 
     private void Begin(TavroProjectileData data, TavroFiring firing, TavroProjectileLauncher? launcher, Vector3? to, Vector3 way, int number)

@@ -19,7 +19,7 @@ public sealed class TavroSkillAreaProjector : TavroBehaviour
     /// <param name="scale">Metres from its middle to its rim.</param>
     public static TavroSkillAreaProjector Show(TavroCharacter caster, Vector3 place, float scale)
     {
-        var projector = GameLoop.Current.Pools.Game.Spawn(_template, place).Get<TavroSkillAreaProjector>();
+        var projector = Pools.Game.Spawn(_template, place).Get<TavroSkillAreaProjector>();
         projector._look = TavroVFXResources.Play("aim", place, yaw: 0, scale);
         projector._caster = caster;
         projector.SetControllable(TavroGameData.steersSkillArea);

@@ -32,7 +32,7 @@ public sealed class TavroSkillDynamicIndicator : TavroBehaviour
     /// <param name="inks">Left out, those of danger.</param>
     public static Showing Show(SceneObject owner, TGC.AOEType shape, float reach, float breadth, Vector3 place, float yaw, float seconds, Inks? inks = null)
     {
-        var item = GameLoop.Current.Pools.Game.Spawn(_template, place);
+        var item = Pools.Game.Spawn(_template, place);
         item.Yaw = yaw;
         item.Get<TavroObjectFollowTransform>().SetTarget(null);
         var indicator = item.Get<TavroSkillDynamicIndicator>();
@@ -86,7 +86,7 @@ public sealed class TavroSkillDynamicIndicator : TavroBehaviour
         public void End()
         {
             if (Shown is { } sign)
-                GameLoop.Current.Pools.Game.Despawn(sign);
+                Pools.Game.Despawn(sign);
         }
     }
 }

@@ -14,8 +14,8 @@ public sealed class TavroSpellTarget : Component
     /// <summary>The one that somebody stands before, if any.</summary>
     public static SceneObject? FindNear(SceneObject caster)
     {
-        foreach (var target in GameLoop.Current.Scenes.All<TavroSpellTarget>())
-            if (target.IsAwaiting() && GameLoop.Current.Scenes.Find(target.Thing) is { IsActive: true } thing
+        foreach (var target in Scenes.All<TavroSpellTarget>())
+            if (target.IsAwaiting() && Scenes.Find(target.Thing) is { IsActive: true } thing
                 && TavroMath.FlatDistance(thing.Position, caster.Position) < Reach)
                 return thing;
         return null;

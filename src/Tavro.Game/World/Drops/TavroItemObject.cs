@@ -49,7 +49,7 @@ public sealed class TavroItemObject : TavroBehaviour
         thing.Components.Add(loot);
         if (pops)
         {
-            float angle = GameLoop.Current.Random.Range(0, MathF.Tau), speed = GameLoop.Current.Random.Range(1, 2.2f);
+            float angle = Random.Range(0, MathF.Tau), speed = Random.Range(1, 2.2f);
             loot._velocity = new(MathF.Cos(angle) * speed, 4.6f, MathF.Sin(angle) * speed);
         }
         thing.Spawn();

@@ -91,7 +91,7 @@ public abstract partial class TavroInteractableObject
     private void Show(Template? effect, Vector3 offset, string cue)
     {
         if (effect != null)
-            GameLoop.Current.Pools.Game.Spawn(effect, Object.Position + offset);
+            Pools.Game.Spawn(effect, Object.Position + offset);
         if (cue.Length > 0)
             GameLoop.Current.Sound.Play(cue, Object.Position);
     }

@@ -51,7 +51,7 @@ public sealed class TavroInteractableObjectShooter : TavroInteractableObjectTrig
         while (true)
         {
             _enemyFoundInSight.Clear();
-            foreach (var unit in GameLoop.Current.Scenes.All<TavroCharacter>())
+            foreach (var unit in Scenes.All<TavroCharacter>())
                 if (!unit.isEnemy && !unit.isBossEnemy && unit.IsActive() && Vector3.Distance(unit.Object.Position, Object.Position) <= sightRange)
                     _enemyFoundInSight.Add(unit);
             yield return Wait.Seconds(LooksEvery);
