@@ -22,7 +22,7 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     private SOTimeEventData? _hour;
     private SOWeatherData? _weather;
 
-    public int curDay { get; private set; } = 1;
+    public int curDay => Save.currentDay;
 
     /// <summary>Seconds since midnight, by the world's clock.</summary>
     public float curTimeElapsed { get; private set; }
@@ -53,7 +53,6 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     public void Initialize(SOIslandData island)
     {
         _island = island;
-        curDay = Save.currentDay;
         curTimeElapsed = Save.currentTimeElapsed;
         (_borrowedSky, _borrowedMusic) = (null, null);
         if (curTimeElapsed < 0)
@@ -124,7 +123,7 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
         Announce();
     }
 
-    public void ChangeDay(int day) => curDay = Save.currentDay = day;
+    public void ChangeDay(int day) => Save.currentDay = day;
 
     /// <summary>False on an island that doesn't know this season.</summary>
     public bool ChangeSeason(TGC.Season season)
@@ -184,8 +183,7 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
         Save.Story.SetGlobalVariable(RainsToday, rains);
         var weather = ForcedWeather ?? (rains ? Rain : TGC.Weather.Normal);
         _weather = FindWeather(weather);
-        curDay++;
-        Save.currentDay = curDay;
+        Save.currentDay++;
         Save.currentWeather = weather;
         Save.dayJustChanged = true;
         TavroWorldMgr.core?.NewDay();
