@@ -40,7 +40,11 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
     public int totalUnitSpawned { get; private set; }
     public int totalUnitDeath { get; private set; }
 
-    private bool _wasActivated, _hasFought, _isFighting;
+    /// <summary>It has begun once, whether or not anybody came.</summary>
+    private bool _wasActivated;
+
+    /// <summary>Somebody came then.</summary>
+    private bool _hasFought;
     private Enclosure _enclosure = null!;
 
     protected override void OnStart()
@@ -54,9 +58,9 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
     {
         if (activateOnStart && !_wasActivated && TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning())
             Activate(TavroPlayerController.core?.players.FirstOrDefault());
-        if (_isFighting && totalUnitDeath >= totalUnitSpawned && !Array.Exists(islandSpawners, static spawner => spawner.IsFilling))
+        if (IsActive && totalUnitDeath >= totalUnitSpawned && !Array.Exists(islandSpawners, static spawner => spawner.IsFilling))
             Deactivate();
-        else if (_isFighting && changedMusicCue.Length > 0 && HasSomebodyChanged())
+        else if (IsActive && changedMusicCue.Length > 0 && HasSomebodyChanged())
             TavroUIDayAndNightTime.core?.UseMusic(changedMusicCue);
     }
 
@@ -78,14 +82,15 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
         IsActive = true;
         totalUnitSpawned = 0;
         totalUnitDeath = 0;
+        bool isAnybodyComing = false;
         foreach (var spawner in islandSpawners)
         {
             spawner.islandSpecialRegion = this;
             spawner.DespawnAllObject();      // entered again, it begins afresh
             spawner.Initialize();
-            _isFighting |= spawner.Activate();
+            isAnybodyComing |= spawner.Activate();
         }
-        if (!_isFighting)
+        if (!isAnybodyComing)
         {
             // Whoever was here before a story calls the great one shall still meet him.
             IsActive = false;
@@ -108,7 +113,6 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
         if (!IsActive)
             return;
         IsActive = false;
-        _isFighting = false;
         totalUnitSpawned = 0;
         totalUnitDeath = 0;
         Current = null;
