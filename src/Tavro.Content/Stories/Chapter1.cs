@@ -288,7 +288,7 @@ internal static class Chapter1
             },
             new TavroGameEvent
             {
-                eventID = "FirstFire", triggerType = TavroGameEvent.TriggerType.Message, triggerMessage = "MainEventH",
+                eventID = "FirstFire", triggerType = TavroGameEvent.TriggerType.Message, triggerMessage = TavroBroadcast.FirstFire,
                 IsMoment = static () => Now.Is(Milestone.SpellIsLearnt) && IsOutside,
             },
         },

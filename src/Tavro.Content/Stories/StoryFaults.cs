@@ -10,7 +10,7 @@ namespace Tavro.Content.Stories;
 internal static class StoryFaults
 {
     /// <summary>These are sent by the game itself.</summary>
-    private static readonly HashSet<string> _messages = ["GM_MovementComplete", "GM_DayAndNightChange", "MainEventH"];
+    private static readonly HashSet<string> _messages = [TavroCharacterWalk.CompleteMessage, TavroUIDayAndNightTime.ChangeMessage, TavroBroadcast.FirstFire];
 
     /// <summary>A way of an island's legend that a story opens.</summary>
     private sealed class Way(string opener) : IStoryPart

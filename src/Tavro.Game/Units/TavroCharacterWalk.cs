@@ -7,6 +7,9 @@ namespace Tavro.Game;
 /// <summary>Walks that a unit makes by itself, from corner to corner. Each ends once, and says why.</summary>
 public sealed class TavroCharacterWalk : TavroBehaviour
 {
+    /// <summary>The message that somebody has come to where a story has sent him: it brings his object.</summary>
+    public const string CompleteMessage = "GM_MovementComplete";
+
     private const float ArrivalDistance = 0.15f, CornerDistance = 0.3f, GivesUpAfter = 2, PushesFor = 0.25f, SideStep = 60;
 
     private readonly NavPath _path = new();
@@ -29,7 +32,7 @@ public sealed class TavroCharacterWalk : TavroBehaviour
         if (end == TavroWalkEnd.Stopped)
             return;
         if (arrived == null)
-            Messages.Send("GM_MovementComplete", Object);
+            Messages.Send(CompleteMessage, Object);
         else
             arrived();
     }, within);

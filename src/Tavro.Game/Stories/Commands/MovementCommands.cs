@@ -64,7 +64,7 @@ public sealed class TavroFlow_CharacterMoveTo : StaggeredCommand
     {
         bool hasArrived = false;
         if (waitUntilFinished)
-            GameLoop.Current.Messages.On<SceneObject>("GM_MovementComplete").Once(Flowchart, _ => hasArrived = true);
+            GameLoop.Current.Messages.On<SceneObject>(TavroCharacterWalk.CompleteMessage).Once(Flowchart, _ => hasArrived = true);
         Do();
         if (!waitUntilFinished)
             entry.Continue();

@@ -5,7 +5,7 @@ namespace Tavro.Game;
 /// <summary>Tells everybody who listens what a player has done, and which player it was.</summary>
 public static class TavroBroadcast
 {
-    public const string Attack = "Action_Attack", Dodge = "Action_Dodge", FirstSpell = "Action_FirstSpell";
+    public const string Attack = "Action_Attack", Dodge = "Action_Dodge", FirstSpell = "Action_FirstSpell", FirstFire = "MainEventH";
 
     private static Messages Messages => GameLoop.Current.Messages;
 

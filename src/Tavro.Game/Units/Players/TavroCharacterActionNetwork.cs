@@ -50,7 +50,7 @@ public sealed class TavroCharacterActionNetwork : TavroBehaviour
     private void TellOfFirstMagic(SOSkillData skill)
     {
         if (_character.isMaster && skill.IsInCategory(TGC.SkillCategory.FireMagic))
-            TavroBroadcast.Send("MainEventH", _character.player);
+            TavroBroadcast.Send(TavroBroadcast.FirstFire, _character.player);
         TavroBroadcast.Send(TavroBroadcast.FirstSpell, _character.player);
     }
 

@@ -7,6 +7,9 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
 {
     public const float fullDayElapsed = 86_400;
 
+    /// <summary>The message that another part of the day has begun, or another weather: it brings both.</summary>
+    public const string ChangeMessage = "GM_DayAndNightChange";
+
     private const float TickSeconds = 1.5f, TransitionDelay = 2.5f, NightTransitionDelay = 5;
 
     /// <summary>When each part of the day begins. Before the first one it is still night.</summary>
@@ -137,8 +140,7 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
         return true;
     }
 
-    /// <summary>Another part of the day, or another weather.</summary>
-    private void Announce() => Messages.Send("GM_DayAndNightChange", (GetTimeEvent(), GetWeather()));
+    private void Announce() => Messages.Send(ChangeMessage, (GetTimeEvent(), GetWeather()));
 
     private IEnumerator<Wait> IETick()
     {

@@ -12,7 +12,7 @@ public sealed class TavroIslandSpawnerMgr : TavroCore<TavroIslandSpawnerMgr>
     public List<TavroIslandSpawner> islandSpawners { get; private set; } = [];
 
     protected override void OnStart() =>
-        Messages.On<(TGC.TimeEvent, TGC.Weather)>("GM_DayAndNightChange").Add(this, _ => _wakingLate.Start(IEActivateWaiting(), this));
+        Messages.On<(TGC.TimeEvent, TGC.Weather)>(TavroUIDayAndNightTime.ChangeMessage).Add(this, _ => _wakingLate.Start(IEActivateWaiting(), this));
 
     /// <summary>The island is there, and everything on it has its place.</summary>
     public void Activate()
