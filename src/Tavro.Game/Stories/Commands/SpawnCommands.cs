@@ -6,18 +6,26 @@ using Tavro.Engine.Physics;
 
 namespace Tavro.Game;
 
-/// <summary>Brings somebody who belongs to the scene to his place; a crowd shares the name of its places.</summary>
-public sealed class TavroFlow_SpawnCharacterEvent : StoryCommand
+/// <summary>Concerns places at which somebody of the story can stand: all of one name, or all of one person.</summary>
+public abstract class StoryPlaceCommand : StoryCommand
 {
     public string sceneItemName = "";
     public string unitSOData = "";
-    public string characterID = "";
 
     public override IEnumerable<Reference> References => Names(("unit", unitSOData));
 
+    protected List<TavroCharacterEvent> FindPlaces() =>
+        [.. sceneItemName.Length > 0 ? TavroIslandCharacterEvents.Named(sceneItemName) : TavroIslandCharacterEvents.Of(unitSOData)];
+}
+
+/// <summary>Brings somebody who belongs to the scene to his place; a crowd shares the name of its places.</summary>
+public sealed class TavroFlow_SpawnCharacterEvent : StoryPlaceCommand
+{
+    public string characterID = "";
+
     protected override void Do()
     {
-        var places = (sceneItemName.Length > 0 ? TavroIslandCharacterEvents.Named(sceneItemName) : TavroIslandCharacterEvents.Of(unitSOData)).ToList();
+        var places = FindPlaces();
         if (places.Count == 0)
             Miss($"place '{sceneItemName}{unitSOData}'");
         foreach (var place in places)
@@ -25,18 +33,9 @@ public sealed class TavroFlow_SpawnCharacterEvent : StoryCommand
     }
 }
 
-public sealed class TavroFlow_DespawnCharacterEvent : StoryCommand
+public sealed class TavroFlow_DespawnCharacterEvent : StoryPlaceCommand
 {
-    public string sceneItemName = "";
-    public string unitSOData = "";
-
-    public override IEnumerable<Reference> References => Names(("unit", unitSOData));
-
-    protected override void Do()
-    {
-        foreach (var place in (sceneItemName.Length > 0 ? TavroIslandCharacterEvents.Named(sceneItemName) : TavroIslandCharacterEvents.Of(unitSOData)).ToList())
-            place.DespawnCharacter();
-    }
+    protected override void Do() => FindPlaces().ForEach(static place => place.DespawnCharacter());
 }
 
 /// <summary>Changes how somebody behaves at his place. What is not given stays as it is.</summary>
