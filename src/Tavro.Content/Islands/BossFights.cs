@@ -89,12 +89,10 @@ internal static class BossFights
         {
             Vector2 from = Corner(i), to = Corner(i + 1), side = to - from, half = (from + to) / 2;
             float width = side.Length();
-            var box = Collider.Box(new Vector3(width + 0.2f, Height, 0.5f));
-            box.Center = new(0, Height / 2, 0);
             ring.Children.Add(new("barrier")
             {
                 LocalPosition = plan.At(middle.X + half.X, middle.Z + half.Y) - middle,
-                Yaw = -MathF.Atan2(side.Y, side.X) * 180 / MathF.PI, Layer = Layers.Buildings, Components = { new Hull(box) },
+                Yaw = -MathF.Atan2(side.Y, side.X) * 180 / MathF.PI, Layer = Layers.Buildings, Components = { Hull.StandingBox(new(width + 0.2f, Height, 0.5f)) },
                 // It comes out of the ground.
                 Children =
                 {

@@ -48,10 +48,8 @@ internal static class BuiltThings
         var built = look.Build();
         var model = built.Find<Model>()!;
         Vector3 min = Vector3.Transform(model.Mesh.Min, model.Offset), max = Vector3.Transform(model.Mesh.Max, model.Offset);
-        var box = Collider.Box(max - min);
-        box.Center = (min + max) / 2;
         built.Layer = Layers.Buildings;
-        built.Components.Add(new Hull(box));
+        built.Components.Add(Hull.Box(max - min, (min + max) / 2));
         built.Components.Add(item);
         _parts.GetValueOrDefault(kind)?.Invoke(built);
         return item;

@@ -143,12 +143,8 @@ internal sealed class CellarRooms
         Shine(place + new Vector3(0, 1.4f, 1.5f), _look.Light, 5);
     }
 
-    private void Block(float x, float z, Vector3 size)
-    {
-        var box = Collider.Box(size);
-        box.Center = _builder.Plan.At(x, z) + new Vector3(0, size.Y / 2, 0);
-        _walls.Components.Add(new Hull(box));
-    }
+    private void Block(float x, float z, Vector3 size) =>
+        _walls.Components.Add(Hull.Box(size, _builder.Plan.At(x, z) + new Vector3(0, size.Y / 2, 0)));
 
     private void Shine(Vector3 place, Vector3 colour, float reach) =>
         Roots.Add(new("shelf light") { LocalPosition = place, Components = { new Lamp(colour, reach) { IsOnByDay = true, HasHalo = false, Power = 0.9f } } });

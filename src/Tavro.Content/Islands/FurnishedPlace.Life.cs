@@ -27,9 +27,7 @@ internal partial class FurnishedPlace
             LocalPosition = OnGround(middle) - new Vector3(0, 0.05f, 0), LocalScale = new(scale), Layer = Layers.Buildings,
             Components = { new Model(Furniture.Find(line.Kind)!.Mesh(line)) { IsStill = true } },
         };
-        var box = Collider.Box(new Vector3(width, 4, depth));
-        box.Center = new(0, 2, 0);
-        house.Components.Add(new Hull(box));
+        house.Components.Add(Hull.StandingBox(new(width, 4, depth)));
         var sockets = house.Find<Model>()!.Mesh.Sockets;
         IslandBuilder.Light(house, sockets["lamp"], Ink.Hex(0xFFAE5C), 4.2f);
         foreach (int side in (int[])[-1, 1])
@@ -182,12 +180,10 @@ internal partial class FurnishedPlace
     /// <summary>Air in which somebody is noticed.</summary>
     private SceneObject MakeRoom(LegendLine line, int place, params ReadOnlySpan<Component> listeners)
     {
-        var volume = Collider.Box(line.Vector("room"));
-        volume.IsTrigger = true;
         var room = new SceneObject(place == 0 ? line.Id : $"{line.Id}_{place}")
         {
             LocalPosition = AtSea(line.Places[place].X, line.Places[place].Z) + Vector3.UnitY,
-            Layer = Layers.Trigger, Components = { new Hull(volume) },
+            Layer = Layers.Trigger, Components = { Hull.Box(line.Vector("room"), isTrigger: true) },
         };
         foreach (var listener in listeners)
             room.Components.Add(listener);

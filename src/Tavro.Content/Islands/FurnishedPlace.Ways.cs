@@ -28,15 +28,12 @@ internal partial class FurnishedPlace
             behind = PortalDepth / 2;
         Vector2 size = across * (left + right) + Vector2.Abs(inside) * (behind + PortalDepth / 2);
         Vector2 middle = across * (right - left) / 2 - inside * (behind - PortalDepth / 2) / 2;
-        var volume = Collider.Box(new Vector3(size.X, 3, size.Y));
-        volume.IsTrigger = true;
-        volume.Center = new(middle.X, 0, middle.Y);
         Roots.Add(new(line.Id)
         {
             LocalPosition = OnGround(place) + Vector3.UnitY, Layer = Layers.Trigger,
             Components =
             {
-                new Hull(volume),
+                Hull.Box(new(size.X, 3, size.Y), new(middle.X, 0, middle.Y), isTrigger: true),
                 new TavroIslandTeleporter(IsOpen(line)) { Island = line["to"], teleportDirection = PlanCheck.WayBack(line["to"], File.Island) },
                 new TavroPortalDottedSphere { Start = inside * LightsInside, End = -inside * LightsOut },
             },
@@ -86,22 +83,15 @@ internal partial class FurnishedPlace
         Vector3 outside = house.LocalPosition + new Vector3(0, 0, 3.7f) * house.LocalScale;
         Roots.Add(MakeDoor(line.Id, DoorTo(line), step, new(1.3f, 2, 1)));
         Arrive(line.Side("side"), OnGround(new(outside.X - 0.5f, outside.Z)), OnGround(new(outside.X + 0.6f, outside.Z)));
-        var volume = Collider.Box(new Vector3(1.7f, 2, 1.5f));
-        volume.IsTrigger = true;
-        volume.Center = new(0, 1, 2.8f);
-        house.Components.Add(new Hull(volume));
+        house.Components.Add(Hull.Box(new(1.7f, 2, 1.5f), new(0, 1, 2.8f), isTrigger: true));
         house.Components.Add(new TavroInteractableSpawnedObjectHouse
         {
             door = new(house.Children.First(child => child.Name == "door")) { OpenEuler = new(0, -105, 0) },
         });
     }
 
-    public static SceneObject MakeDoor(string name, TavroIslandTeleporter way, Vector3 place, Vector3 size)
-    {
-        var volume = Collider.Box(size);
-        volume.IsTrigger = true;
-        return new(name) { LocalPosition = place + Vector3.UnitY, Layer = Layers.Trigger, Components = { new Hull(volume), way } };
-    }
+    public static SceneObject MakeDoor(string name, TavroIslandTeleporter way, Vector3 place, Vector3 size) =>
+        new(name) { LocalPosition = place + Vector3.UnitY, Layer = Layers.Trigger, Components = { Hull.Box(size, isTrigger: true), way } };
 
     /// <summary>Planks over the water, from the land to the south.</summary>
     public void AddPier(LegendLine line)
@@ -111,12 +101,14 @@ internal partial class FurnishedPlace
         foreach (var at in line.Places)
         {
             var place = AtSea(at.X, at.Z);
-            var deck = Collider.Box(new Vector3(1.9f, 0.3f, length));
-            deck.Center = new(0, 0.36f, length / 2);
             Roots.Add(new(line.Id)
             {
                 LocalPosition = place, Layer = Layers.Terrain,
-                Components = { new Model(Kit.Mesh($"Pier {planks}", () => Props.Pier(planks))) { IsStill = true }, new Hull(deck) },
+                Components =
+                {
+                    new Model(Kit.Mesh($"Pier {planks}", () => Props.Pier(planks))) { IsStill = true },
+                    Hull.Box(new(1.9f, 0.3f, length), new(0, 0.36f, length / 2)),
+                },
             });
             Builder.Take(place.X, place.Z, 1.6f);
         }
@@ -140,9 +132,7 @@ internal partial class FurnishedPlace
             LocalPosition = new(0, 0.35f, fromNorth ? 0 : length),
             Components = { new Model(Kit.Mesh($"Lost bridge {width}", () => Cutlery.LostBridge(width))) { IsStill = true } },
         };
-        var deck = Collider.Box(new Vector3(width, 0.3f, length + 0.8f));
-        deck.Center = new(0, 0.36f, length / 2);
-        whole.Components.Add(new Hull(deck));
+        whole.Components.Add(Hull.Box(new(width, 0.3f, length + 0.8f), new(0, 0.36f, length / 2)));
         var bridge = new TavroInteractableObjectBridge
         {
             Kind = "bridgeDoors", brokenTF = broken, fixedTF = whole, activateOnTriggerEnter = false, deactivateOnTriggerExit = false,

@@ -105,9 +105,8 @@ internal sealed class Furniture
         if (Box is { } box)
         {
             thing.Layer = Layers.Buildings;
-            var wall = Collider.Box((box.X == Long ? box with { X = line.Size("long", 1) } : box) / Size);
-            wall.Center = isItem ? default : new(0, box.Y / Size / 2, 0);
-            thing.Components.Add(new Hull(wall));
+            var wall = (box.X == Long ? box with { X = line.Size("long", 1) } : box) / Size;
+            thing.Components.Add(isItem ? Hull.Box(wall) : Hull.StandingBox(wall));
         }
         Parts?.Invoke(thing, line);
         if (Use(thing, line) is { } use)

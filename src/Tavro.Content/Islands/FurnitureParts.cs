@@ -115,7 +115,7 @@ internal static class FurnitureParts
             thing.Children.Add(new("wall")
             {
                 LocalPosition = new(x, 1, z), Layer = Layers.Buildings,
-                Components = { new Hull(Collider.Box(new Vector3(width, 2, depth))) },
+                Components = { Hull.Box(new(width, 2, depth)) },
             });
     };
 

@@ -130,10 +130,7 @@ internal static class FurnitureUses
 
     private static void AddVolume(SceneObject pins)
     {
-        var volume = Collider.Box(new Vector3(2.1f, 1.4f, 1.6f));
-        volume.IsTrigger = true;
-        volume.Center = new(0, 0.7f, 0);
-        pins.Components.Add(new Hull(volume));
+        pins.Components.Add(Hull.StandingBox(new(2.1f, 1.4f, 1.6f), isTrigger: true));
         pins.Layer = Layers.Trigger;
     }
 
@@ -145,9 +142,7 @@ internal static class FurnitureUses
     public static TavroInteractableObject Unlatch(SceneObject frame, LegendLine line)
     {
         var leaf = IslandBuilder.HouseDoor(new(-0.4f, 0.05f, 0));
-        var box = Collider.Box(new Vector3(1, 1.7f, 0.2f));
-        box.Center = new(0, 0.85f, 0);
-        var shut = new Hull(box);
+        var shut = Hull.StandingBox(new(1, 1.7f, 0.2f));
         frame.Children.Add(leaf);
         frame.Components.Add(shut);
         frame.Layer = Layers.Buildings;

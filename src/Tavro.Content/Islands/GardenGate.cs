@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
@@ -22,11 +21,8 @@ internal sealed class GardenGate : Component, IContactListener
         var gate = new GardenGate();
         foreach (var wing in gate._wings)
             posts.Children.Add(wing.Object);
-        var way = Collider.Box(new Vector3(Width, 1.5f, 3));
-        way.IsTrigger = true;
-        way.Center = new(0, 0.75f, 0);
         posts.Layer = Layers.Trigger;
-        posts.Components.Add(new Hull(way));
+        posts.Components.Add(Hull.StandingBox(new(Width, 1.5f, 3), isTrigger: true));
         posts.Components.Add(gate);
     }
 

@@ -65,13 +65,14 @@ internal static class HatstandPeak
     private static void AddSights(DrawnIsland peak)
     {
         // The frozen pond: whoever skated here left in a figure of eight.
-        var box = Collider.Box(new Vector3(11, 0.6f, 7));
-        box.Center = new(0, -0.3f, 0);
         peak.Roots.Add(new("ice")
         {
             LocalPosition = peak.AtSea(31.5f, 18) + new Vector3(0, 0.12f, 0),
             Layer = Layers.Terrain,
-            Components = { new Model(Kit.Mesh("Ice", () => Cloakroom.Ice(12, 7.5f))) { IsStill = true }, new Hull(box) },
+            Components =
+            {
+                new Model(Kit.Mesh("Ice", () => Cloakroom.Ice(12, 7.5f))) { IsStill = true }, Hull.Box(new(11, 0.6f, 7), new(0, -0.3f, 0)),
+            },
         });
         // A coat that fits a hill hangs where the path turns.
         peak.Roots.Add(new("great_coat")

@@ -55,9 +55,7 @@ public sealed class IslandBuilder
         if (solid is { } size)
         {
             item.Layer = Layers.Buildings;
-            var box = Collider.Box(size);
-            box.Center = new(0, size.Y / 2, 0);
-            item.Components.Add(new Hull(box));
+            item.Components.Add(Hull.StandingBox(size));
         }
         Roots.Add(item);
         Take(x, z, radius);

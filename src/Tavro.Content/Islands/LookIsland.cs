@@ -125,10 +125,8 @@ public sealed class LookIsland : GroundPlan
         ])
         {
             var fence = new SceneObject("fence") { LocalPosition = new(left + x, height - 0.08f, top + z), Yaw = yaw, Layer = Layers.Buildings };
-            var box = Collider.Box(new Vector3(length, 1, 0.15f));
-            box.Center = new(0, 0.5f, 0);
             fence.Components.Add(new Model(Kit.Mesh($"Fence {length}", () => Props.Fence(length))) { IsStill = true });
-            fence.Components.Add(new Hull(box));
+            fence.Components.Add(Hull.StandingBox(new(length, 1, 0.15f)));
             _island.Roots.Add(fence);
         }
     }

@@ -72,13 +72,11 @@ internal static class Chapter3Cove
         SceneObject Stand(string name, Func<Shape> look, Vector3 place, float yaw = 0) =>
             new(name) { LocalPosition = place, Yaw = yaw, Components = { new Model(Kit.Mesh(name, look)) { IsStill = true } } };
 
-        var trunk = Collider.Box(new Vector3(0.6f, 3, 0.6f));
-        trunk.Center = new(0, 1.5f, 0);
         Vector3 palm = Place(_palm), heap = Place(_heap);
         var tree = Stand("Dancing palm", static () => Props.Palm(31), palm);
         tree.Layer = Layers.Buildings;
         tree.Active = true;
-        tree.Components.Add(new Hull(trunk));
+        tree.Components.Add(Hull.StandingBox(new(0.6f, 3, 0.6f)));
         return new(DancerTraces)
         {
             Active = false,

@@ -291,10 +291,8 @@ internal static class Chapter4Town
     private static SceneObject Table()
     {
         var table = StoryThings.Plain("Feast table", Feasts.FeastTable);
-        var top = Collider.Box(new Vector3(3.4f, 1, 1));
-        top.Center = new(0, 0.5f, 0);
         table.Layer = Layers.Buildings;
-        table.Components.Add(new Hull(top));
+        table.Components.Add(Hull.StandingBox(new(3.4f, 1, 1)));
         return table;
     }
 

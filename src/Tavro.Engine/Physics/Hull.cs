@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tavro.Engine.Physics;
 
 /// <summary>For components that want to hear of contacts on their own object.</summary>
@@ -11,6 +13,19 @@ public interface IContactListener
 public sealed class Hull(Collider collider) : Component
 {
     public Collider Collider => collider;
+
+    /// <param name="middle">In the space of its object.</param>
+    /// <param name="isTrigger">It stops nobody, and only tells its object who comes and goes.</param>
+    public static Hull Box(Vector3 size, Vector3 middle = default, bool isTrigger = false)
+    {
+        var box = Collider.Box(size);
+        box.Center = middle;
+        box.IsTrigger = isTrigger;
+        return new(box);
+    }
+
+    /// <summary>A box that stands on the ground where its object does.</summary>
+    public static Hull StandingBox(Vector3 size, bool isTrigger = false) => Box(size, new(0, size.Y / 2, 0), isTrigger);
 
     protected override void OnWake()
     {
