@@ -24,12 +24,12 @@ public sealed class DrawnPlan : GroundPlan
     /// <summary>Metres of way for a metre of height: a slope that everybody can walk.</summary>
     private const float PathClimb = 2.8f;
 
+    private static readonly ConcurrentDictionary<string, DrawnPlan> _plans = [];
+
     /// <summary>What lies under the letters that stand for things.</summary>
     private readonly char[][] _ground;
     private readonly int _side;
     private readonly float[] _inland, _sand, _path, _soil, _flat, _cliffDistance, _cliff, _slope;
-
-    private static readonly ConcurrentDictionary<string, DrawnPlan> _plans = [];
 
     private DrawnPlan(string island)
     {
@@ -38,18 +38,14 @@ public sealed class DrawnPlan : GroundPlan
         _ground = [.. File.Drawing.Select((letters, row) => letters.Select((_, column) => GroundAt(column, row)).ToArray())];
         _side = (Math.Max(Columns, Rows * Depth) + 2 * Margin + 1) / 2 * 2;
 
-        var (toWater, toLand) = (DistanceTo(static letter => letter == '~'), DistanceTo(static letter => letter != '~'));
-        _inland = Round([.. toWater.Zip(toLand, (water, land) => water > 0 ? water : -land)]);
-        _path = Round([
-            .. DistanceTo(static letter => letter == ':').Zip(DistanceTo(static letter => letter != ':'), (away, inside) => away > 0 ? away : -inside),
-        ]);
-        _sand = Round([
-            .. DistanceTo(static letter => letter == '.').Zip(DistanceTo(static letter => letter != '.'), (away, inside) => away > 0 ? away : -inside),
-        ]);
+        _inland = DistanceToEdge('~');
+        _path = DistanceToEdge(':');
+        _sand = DistanceToEdge('.');
         _soil = DistanceTo(static letter => letter == '+');
         _flat = DistanceTo(static letter => letter is '+' or '#' or '|' or '_');
         _cliffDistance = DistanceTo(static letter => letter is not ('^' or '!'));
-        (_cliff, _slope) = (RaiseCliffs(), RaiseLand());
+        _cliff = RaiseCliffs();
+        _slope = RaiseLand();
     }
 
     /// <summary>Nothing in a plan ever changes, and to work one out takes longer than a picture may: so each island has one for good.</summary>
@@ -96,10 +92,11 @@ public sealed class DrawnPlan : GroundPlan
             var middle = World(hill.X, hill.Z);
             var away = new Vector2((x - middle.X) / hill.Width, (z - middle.Y) / hill.Depth) * 2;
             float inside = (1 - away.Length()) * Min(hill.Width, hill.Depth) / 2;
-            if (inside > -1)
-                highest = Max(highest, hill.Height * Step(
-                    0, float.Lerp(Max(hill.Height * PathClimb, hill.Side), hill.Side, Step(1.5f, 3.2f, PathDistance(x, z))),
-                    inside + wander * Math.Min(1, hill.Side * 0.5f)));
+            if (inside <= -1)
+                continue;
+            // A path climbs it gently, whatever its sides are like.
+            float gentle = Max(hill.Height * PathClimb, hill.Side), side = float.Lerp(gentle, hill.Side, Step(1.5f, 3.2f, PathDistance(x, z)));
+            highest = Max(highest, hill.Height * Step(0, side, inside + wander * Math.Min(1, hill.Side * 0.5f)));
         }
         return highest;
     }
@@ -122,8 +119,14 @@ public sealed class DrawnPlan : GroundPlan
             for (int row = 0; row < count; row++)
             {
                 ref float here = ref rise[row * count + column];
-                open = here > 0 ? open + 1 : 0;
-                here = Min(Min(here * sheer, here > 0 ? ledge + open * gentle : 0), highest * (0.75f + 0.5f * Noise.Smooth(column * 0.16f, row * 0.16f)));
+                if (here <= 0)
+                {
+                    open = 0;
+                    continue;
+                }
+                open++;
+                float face = here * sheer, back = ledge + open * gentle, top = highest * (0.75f + 0.5f * Noise.Smooth(column * 0.16f, row * 0.16f));
+                here = Min(Min(face, back), top);
             }
         }
         return rise;
@@ -205,6 +208,13 @@ public sealed class DrawnPlan : GroundPlan
     {
         int column = (int)Floor(x + Columns / 2f), row = (int)Floor((z + Rows * Depth / 2f) / Depth);
         return row >= 0 && row < Rows && column >= 0 && column < _ground[row].Length ? _ground[row][column] : File.Beyond;
+    }
+
+    /// <summary>For each square metre how far the edge of what has this letter is; below 0 inside it.</summary>
+    private float[] DistanceToEdge(char letter)
+    {
+        float[] toInside = DistanceTo(other => other == letter), toOutside = DistanceTo(other => other != letter);
+        return Round([.. toInside.Zip(toOutside, static (inside, outside) => inside > 0 ? inside : -outside)]);
     }
 
     /// <summary>For each square metre how far the nearest one with such a letter is; 0 on it.</summary>
