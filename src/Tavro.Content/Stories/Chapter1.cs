@@ -153,9 +153,9 @@ internal static class Chapter1
         new(Quill, "Main_Bird", static () => Now.Is(Switch_I), Say(Quill, Default, "Ask the bird. He's the large one with the... he's a bird.")),
 
         // Once a day she asks, after anything else that she has to say.
-        new(Quill, "Glasses", static () => Now.Since(Switch_I) && !HasFoundGlasses && !Now.IsToday(TGC_GlobalVariable.GlobalVariable.SLOT_11),
+        new(Quill, "Glasses", static () => Now.Since(Switch_I) && !HasFoundGlasses && !Now.WasToday(TGC_GlobalVariable.GlobalVariable.SLOT_11),
         [
-            Now.Today(TGC_GlobalVariable.GlobalVariable.SLOT_11),
+            Now.NoteToday(TGC_GlobalVariable.GlobalVariable.SLOT_11),
             Say(Quill, Think, "You haven't seen my glasses, have you?"),
             .. Choose(
                 Yes("On your head.",

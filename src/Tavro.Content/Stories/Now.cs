@@ -56,12 +56,12 @@ internal static class Now
 
     public static int Hearts([Asks("unit")] string who) => Save?.GetNPCSaveData(who)?.friendshipPoint ?? 0;
 
-    /// <summary>Whether it was already spoken about today.</summary>
-    public static bool IsToday(TGC_GlobalVariable.GlobalVariable slot) =>
+    /// <summary>It was done today already: <see cref="NoteToday"/> has said so.</summary>
+    public static bool WasToday(TGC_GlobalVariable.GlobalVariable slot) =>
         Save is { } save && save.Story.GetGlobalVariableSaveData($"{(int)slot}")?.intValue == save.currentDay;
 
-    /// <summary>Enough of it for today.</summary>
-    public static Command Today(TGC_GlobalVariable.GlobalVariable slot) => new NoteDay(slot);
+    /// <summary>It is done for today.</summary>
+    public static Command NoteToday(TGC_GlobalVariable.GlobalVariable slot) => new NoteDay(slot);
 
     /// <summary>The game began before there was a prologue.</summary>
     public static bool HasSkippedPrologue =>

@@ -80,7 +80,7 @@ internal static class UnclaimedShelf
         foreach (var (place, (item, name, label)) in _things.Index())
         {
             yield return new(
-                Wren, $"{Shelf}_{item}", () => IsOpen && !Now.IsToday(SLOT_9) && Now.Holds(item) > 0 && Save?.Counts.HasDonatedThisItem(Shelf, item) == false,
+                Wren, $"{Shelf}_{item}", () => IsOpen && !Now.WasToday(SLOT_9) && Now.Holds(item) > 0 && Save?.Counts.HasDonatedThisItem(Shelf, item) == false,
             [
                 Say(Wren, Surprised, "Nobody's ever asked for one of those. May I have it for the shelf?", Gesture.Peek),
                 .. Choose(
@@ -89,7 +89,7 @@ internal static class UnclaimedShelf
                         new Act(() => Donate(item)), PutUp(place), Move(Wren, Gesture.Write, 1.4f), See(name), See(label),
                         .. _news.Select(static news => new If(() => Count == news.Count) { Say(Wren, Smile, news.Text) }),
                     ]),
-                    Yes("I'd like to keep it.", Now.Today(SLOT_9), Say(Wren, Default, "Then it's been claimed. That's even better."))),
+                    Yes("I'd like to keep it.", Now.NoteToday(SLOT_9), Say(Wren, Default, "Then it's been claimed. That's even better."))),
             ]) { Order = Topic.Later };
         }
     }

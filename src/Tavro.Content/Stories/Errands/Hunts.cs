@@ -59,7 +59,7 @@ internal static class Hunts
         // Once a day she reads out the first one that nobody has brought her.
         foreach (var (i, (stray, wanted, why)) in _all.Index())
             yield return new(
-                Tilly, $"{Board}_wanted_{i}", () => IsOpen && !Now.IsToday(SLOT_10) && !IsPaid(stray), Now.Today(SLOT_10),
+                Tilly, $"{Board}_wanted_{i}", () => IsOpen && !Now.WasToday(SLOT_10) && !IsPaid(stray), Now.NoteToday(SLOT_10),
                 Say(Tilly, Angry, wanted, Gesture.Read), Say(Tilly, Smile, why)) { Order = Topic.Last };
     }
 
