@@ -88,7 +88,7 @@ public class FirstNightTests
     {
         me.Hold("swordRusty");
         TavroGameData.unlimitedHP = true;      // he neither rolls nor looks after his partner
-        for (int blows = 0; Waiting.HasStrays && TavroGameEventMgr.core is { IsPlaying: false }; blows++)      // others that are about count as well
+        for (int blows = 0; SceneStray.IsAnyUp && TavroGameEventMgr.core is { IsPlaying: false }; blows++)      // others that are about count as well
         {
             Assert.True(blows < 150);
             var stray = GameLoop.Current.Scenes.All<SceneStray>().Find(item => item.IsUp)!;

@@ -85,7 +85,7 @@ internal static class Chapter3Cellar
             Say(Wren, Scared, "It isn't waiting any more. It's collecting."),
             new TavroFlow_PlayCueMusic { cue = "mus_boss", useTransition = true, transitionDelay = 0.5f },
             new Act(static () => LastRoom?.Shut(TavroPlayer.First)),
-            .. Waiting.Rise(Biter, Trunk, CellarRooms.TrunkGrowth),
+            .. SceneStray.Rouse(Biter, Trunk, CellarRooms.TrunkGrowth),
             new Act(ShowItsHealth),
             new TavroFlow_DeactivateEvent(),
             new Call("Collecting", waits: false),
@@ -94,7 +94,7 @@ internal static class Chapter3Cellar
         ["Collecting"] =
         [
             new Pause(0.5f),
-            new If(static () => Waiting.HasStrays) { new Call("Collecting", waits: false) },
+            new If(static () => SceneStray.IsAnyUp) { new Call("Collecting", waits: false) },
             new Else { new Call("Beaten") },
         ],
 

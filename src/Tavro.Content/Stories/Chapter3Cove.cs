@@ -180,7 +180,7 @@ internal static class Chapter3Cove
             Hide(Sleeper),
             PlayersAt("before_captain", "before_captain_too"),
             new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Ground },
-            .. Waiting.Rise(Helmet, Ground, _captain, Captain),
+            .. SceneStray.Rouse(Helmet, Ground, _captain, Captain),
             new TavroFlow_PlayCueMusic { cue = "mus_boss", useTransition = true, transitionDelay = 0.5f },
             new TavroFlow_CameraSwitchBaseCamera { switchDelay = 0 },
             new TavroFlow_CameraFadeOut { fadeTime = 0.4f },
@@ -198,7 +198,7 @@ internal static class Chapter3Cove
         ["Guarding"] =
         [
             new Pause(0.5f),
-            new If(static () => Waiting.HasStrays) { new Call("Guarding", waits: false) },
+            new If(static () => SceneStray.IsAnyUp) { new Call("Guarding", waits: false) },
             new Else { Step(Chapter3.Glass, Switch_E) },
         ],
 

@@ -119,7 +119,7 @@ internal static class Journal
                 Count = static () => Now.IsStep(Chapter3.Glass, Switch_C) ? 2 : Now.IsStep(Chapter3.Glass, Switch_B) ? 1 : 0,
             },
         new("findRelic_2", static () => Now.Is(Switch_D1), "It tidies up, it dances, and it ties bows. Wren will need a new form.", "See who lives in the nest of socks on Odd Sock Cove.", "Beat the captain", "Beat the captain")
-            { On = [Cove], Title = "Every Left Shoe", Step = static () => Waiting.HasStrays ? 1 : 0, At = ["sock_nest", ""] },
+            { On = [Cove], Title = "Every Left Shoe", Step = static () => SceneStray.IsAnyUp ? 1 : 0, At = ["sock_nest", ""] },
         new("findRelic_2", static () => Now.Is(Switch_E1), "611 socks, and something behind them that shines.",
             "Go to the pillar, at the end of the beach on Odd Sock Cove.",
             "Take the Glass") { On = [Cove], Title = "Every Left Shoe", At = ["relic_pillar_2"] },

@@ -38,7 +38,7 @@ internal static class Prologue1
             // A game that began before there was a prologue has both ways open.
             new TavroGameEvent { eventID = Story, selfSwitch = Switch_A, globalSwitch = (ToTown, false) },
             Waiting.For("Sword", Story, Switch_B, static () => Waiting.IsNear("sword", 3.2f)),
-            Waiting.For("Popped", Story, Switch_C, static () => !Waiting.HasStrays),
+            Waiting.For("Popped", Story, Switch_C, static () => !SceneStray.IsAnyUp),
             Waiting.For("Goose", Story, Switch_D, static () => Waiting.IsNear("crossing", 5)),
         },
         Children =
@@ -200,7 +200,7 @@ internal static class Prologue1
             Hide("sword_lost"),
             new TavroFlow_CharacterUseEquipment { IsPlayer = true, equipmentItemData = "swordRusty" },
             new Pause(0.6f),
-            Waiting.Strays("monster_lyme", "lyme"),
+            SceneStray.Spawn("monster_lyme", "lyme"),
             Look(Wren, "lyme"),
             PlayersLookAt("lyme"),
             Say(Wren, Default, "That's a Lyme, it's a stray. It was the jelly at a picnic, and there was also cake.", Gesture.Point),
@@ -276,7 +276,7 @@ internal static class Prologue1
             new If(static () => Waiting.IsAt(Story, Switch_B))
                 { new TavroFlow_HideMobileAttackButtons(), new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword } },
             new ElseIf(static () => Waiting.IsAt(Story, Switch_C))
-                { Hide("sword_lost"), new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword }, Waiting.Strays("monster_lyme", "lyme") },
+                { Hide("sword_lost"), new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword }, SceneStray.Spawn("monster_lyme", "lyme") },
             new ElseIf(static () => Waiting.IsAt(Story, Switch_D))
             {
                 Hide("sword_lost"),

@@ -67,7 +67,7 @@ internal static class Prologue2
                 Answer.Yes("Who took them?", Say(Dulcie, Angry, "Pudding, dear. It's always pudding.")),
                 Answer.Yes("You name your macarons?", Say(Dulcie, Default, "Only the ones I respect."))),
             Say(Wren, Think, "Can you describe the thieves?", Gesture.Write),
-            Waiting.Strays("monster_lyme", _thieves),
+            SceneStray.Spawn("monster_lyme", _thieves),
             Watch("cam_thieves", 1.2f),
             new Pause(2),
             Say(Dulcie, Default, "Short."),
@@ -130,7 +130,7 @@ internal static class Prologue2
             {
                 new TavroFlow_SpawnCharacterEvent { sceneItemName = AtPicnic },
                 new TavroFlow_SpawnCharacterEvent { sceneItemName = Beside },
-                Waiting.Strays("monster_lyme", _thieves),
+                SceneStray.Spawn("monster_lyme", _thieves),
             },
         ],
     };
