@@ -17,7 +17,7 @@ public static class StoryBook
         ("upriverField", Chapter2North.MakeReach), ("hatstandPeak", Chapter2North.MakePeak),
         ("pawVillage", Chapter3.Make), ("lostPropertyCellar", Chapter3Cellar.Make), ("hatstandPeak", Chapter3Peak.Make), ("oddSockCove", Chapter3Cove.Make),
         ("homingLight", Chapter4Light.Make), ("pawVillage", Chapter4Town.Make), ("thunderbunnFarm", Chapter4Farm.Make), ("insidePocket", Chapter4Pocket.Make),
-        ("upriverField", Chapter4Town.MakeFort), ("", Epilogue.MakeWay), ("", Letters.Make), ("", DailyClaims.MakePost), ("", Lost.Make), ("", OnlyOnes.Make),
+        ("upriverField", Chapter4Town.MakeFort), ("", Epilogue.MakeWay), ("", Letters.Make), ("", DailyClaims.MakePost), ("", Hints.Make), ("", OnlyOnes.Make),
         ("", Hunts.MakeCount),
         ("thunderbunnFarm", Print.MakePorch), ("upriverField", Print.MakeReeds), ("hatstandPeak", Print.MakeCounter),
         ("upriverField", TownErrands.MakeTrain), ("umbrellaCottage", CommitteeErrands.MakeScratching),
@@ -83,6 +83,6 @@ public static class StoryBook
 
     /// <summary>What is read and said beside the scenes.</summary>
     private static IEnumerable<(string Place, string Text)> TextsBeside =>
-        new[] { ("Small talk", SmallTalk.Texts), ("Journal", Journal.Texts), ("Signs", Writing.Texts), ("Hints", Lost.Texts) }.SelectMany(static table =>
+        new[] { ("Small talk", SmallTalk.Texts), ("Journal", Journal.Texts), ("Signs", Writing.Texts), ("Hints", Hints.Texts) }.SelectMany(static table =>
             table.Item2.Select(text => (table.Item1, text)));
 }

@@ -7,7 +7,7 @@ using static Tavro.Game.TGC.EventSelfSwitch;
 namespace Tavro.Content.Stories;
 
 /// <summary>Somebody helps whoever stands about and does not know where to go: with a word, from beside him or out of his own bag.</summary>
-internal sealed class Lost : Component
+internal sealed class Hints : Component
 {
     private const float StandsFor = 40, Spot = 5, Earshot = 16;
 
@@ -38,34 +38,39 @@ internal sealed class Lost : Component
         (static () => Now.Is(Switch_W1), Wren, "The trunk! On the porch!"),
     ];
 
-    /// <summary>What speaks without being seen, and where it does.</summary>
+    /// <summary>What speaks without being seen, and from which thing; out of the listener's bag where none is named.</summary>
     private static readonly Dictionary<string, string> _things = new() { [Book] = "", [Dynamite] = "", [Captain] = "sock_nest" };
 
     private Vector3 _place;
     private float _stood;
 
+    /// <summary>Once he has been told he must go somewhere before he is told again.</summary>
+    private bool _isTold;
+
     public static IEnumerable<string> Texts => _hints.Select(static hint => hint.Text);
 
-    public static SceneObject Make() => new("hints") { Components = { new Lost() } };
+    public static SceneObject Make() => new("hints") { Components = { new Hints() } };
 
     protected override void OnUpdate()
     {
         if (TavroPlayer.First is not { character: { } character } player)
             return;
-        if (!player.gameGlobalInput.IsActionKeyEnabled || character.curState != TGC.UnitState.Idle
-            || Vector3.DistanceSquared(character.Object.Position, _place) > Spot * Spot)
+        var here = character.Object.Position;
+        bool hasLeft = Vector3.DistanceSquared(here, _place) > Spot * Spot;
+        if (_isTold && !hasLeft)
+            return;
+        bool isWaiting = player.gameGlobalInput.IsActionKeyEnabled && character.curState == TGC.UnitState.Idle;
+        if (hasLeft || !isWaiting)
         {
-            // Once he has been told he must go somewhere before he is told again.
-            if (_stood >= 0 || Vector3.DistanceSquared(character.Object.Position, _place) > Spot * Spot)
-            {
-                _place = character.Object.Position;
-                _stood = 0;
-            }
+            _place = here;
+            _stood = 0;
+            _isTold = false;
             return;
         }
-        if (_stood < 0 || (_stood += Clock.Delta) < StandsFor)
+        _stood += Clock.Delta;
+        if (_stood < StandsFor)
             return;
-        _stood = -1;
+        _isTold = true;
         Tell(character);
     }
 
@@ -77,7 +82,7 @@ internal sealed class Lost : Component
             if (!isNow())
                 continue;
             bool isThing = _things.TryGetValue(who, out string? place);
-            var speaker = isThing && place!.Length == 0 ? listener.Object : GameLoop.Current.Scenes.Find(isThing ? place! : who);
+            var speaker = place?.Length == 0 ? listener.Object : GameLoop.Current.Scenes.Find(place ?? who);
             if (speaker == null || Vector3.Distance(speaker.Position, listener.Object.Position) > Earshot)
                 continue;
             string words = Engine.Flow.Stories.Translate("", text);
