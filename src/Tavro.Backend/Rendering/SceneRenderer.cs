@@ -509,15 +509,8 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     }
 }
 
-internal static class Vectors
+internal static class Placements
 {
-    public static void Deconstruct(this Vector3 v, out float x, out float y, out float z)
-    {
-        x = v.X;
-        y = v.Y;
-        z = v.Z;
-    }
-
     /// <summary>How much larger a placement makes things.</summary>
     public static float GetScale(this in Matrix4x4 place) => new Vector3(place.M11, place.M12, place.M13).Length();
 }

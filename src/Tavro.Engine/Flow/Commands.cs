@@ -33,20 +33,6 @@ public sealed class Call(string block, bool waits = true) : Command
     }
 }
 
-/// <summary>Ends a block, or without a name all of them, this one too.</summary>
-public sealed class StopStory(string? block = null) : Command
-{
-    public override IEnumerable<Reference> References => block == null ? [] : [new("block", block)];
-
-    protected override void Do()
-    {
-        if (block == null)
-            Flowchart.StopAll();
-        else
-            Flowchart.Stop(block);
-    }
-}
-
 public sealed class Broadcast(string message) : Command
 {
     public override IEnumerable<Reference> Makes => [new("message", message)];

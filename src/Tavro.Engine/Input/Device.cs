@@ -9,9 +9,9 @@ public sealed class Device
     private readonly bool[] _down, _held;                                   // as last written, as the steps see it
     private readonly int[] _turns;                                          // presses and releases that no step has seen yet
 
-    public Device(DeviceKind kind, int id = 0, string name = "", string hardware = "")
+    public Device(DeviceKind kind, int id = 0, string name = "")
     {
-        (Kind, Id, Name, Hardware) = (kind, id, name, hardware);
+        (Kind, Id, Name) = (kind, id, name);
         int count = Elements.Of(kind).Count;
         (_raw, _now, _before) = (new float[count], new float[count], new float[count]);
         (_down, _held, _turns) = (new bool[count], new bool[count], new int[count]);
@@ -20,7 +20,6 @@ public sealed class Device
     public DeviceKind Kind { get; }
     public int Id { get; }
     public string Name { get; }
-    public string Hardware { get; }
     public int Owners { get; internal set; }
 
     /// <summary>What is written on its keys, by their names here, where that is something else than on a US keyboard.</summary>
