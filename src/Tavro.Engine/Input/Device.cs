@@ -36,7 +36,9 @@ public sealed class Device
     private bool Has(string part) => Name.Contains(part, StringComparison.OrdinalIgnoreCase);
 
     private bool IsMotion(int i) => Kind == DeviceKind.Mouse && i >= Elements.Motion;
-    private bool IsStick(int i) => Kind is DeviceKind.Gamepad or DeviceKind.Touch && i >= Elements.Sticks;
+    private bool HasSticks => Kind is DeviceKind.Gamepad or DeviceKind.Touch;
+    private bool IsStick(int i) => HasSticks && i >= Elements.Sticks;
+    private bool IsTrigger(int i) => HasSticks && i is >= Elements.Triggers and < Elements.Sticks;
 
     /// <summary>Keys and buttons: 0 or 1. Triggers: 0 to 1. Sticks: -1 to 1, up and right positive. Mouse and wheel: how far since the last call.</summary>
     public void Set(int element, float value)
@@ -75,34 +77,47 @@ public sealed class Device
                 Set(i, 0);
     }
 
-    /// <summary>A press and its release always reach two different steps, however short the press was.</summary>
     internal void Step()
     {
         _now.CopyTo(_before, 0);
         for (int i = 0; i < _now.Length; i++)
-        {
             if (IsMotion(i))
             {
-                (_now[i], _raw[i]) = (_raw[i], 0);
-                continue;
+                _now[i] = _raw[i];
+                _raw[i] = 0;
             }
-            if (IsStick(i))
-                continue;
-            if (_turns[i] > 0)
-            {
-                _turns[i]--;
-                _held[i] = !_held[i];
-            }
-            bool analog = Kind is DeviceKind.Gamepad or DeviceKind.Touch && i >= Elements.Triggers;
-            _now[i] = !analog ? _held[i] ? 1 : 0 : _held[i] ? MathF.Max(_raw[i], Press) : MathF.Min(_raw[i], Press - .01f);
-        }
-        if (Kind is DeviceKind.Gamepad or DeviceKind.Touch)
+            else if (!IsStick(i))
+                _now[i] = StepButton(i);
+        if (HasSticks)
             for (int i = Elements.Sticks; i < _now.Length; i += 2)
-            {
-                float length = MathF.Sqrt(_raw[i] * _raw[i] + _raw[i + 1] * _raw[i + 1]);
-                float scale = length <= DeadZone || length == 0 ? 0 : DeadZone == 0 ? 1 : MathF.Min((length - DeadZone) / (.95f - DeadZone), 1) / length;
-                (_now[i], _now[i + 1]) = (_raw[i] * scale, _raw[i + 1] * scale);
-            }
+                StepStick(i, i + 1);
+    }
+
+    /// <summary>A press and its release always reach two different steps, however short the press was.</summary>
+    private float StepButton(int i)
+    {
+        if (_turns[i] > 0)
+        {
+            _turns[i]--;
+            _held[i] = !_held[i];
+        }
+        if (!IsTrigger(i))
+            return _held[i] ? 1 : 0;
+        // How far a trigger is pulled never contradicts that it is held.
+        return _held[i] ? MathF.Max(_raw[i], Press) : MathF.Min(_raw[i], Press - .01f);
+    }
+
+    /// <summary>Its way counts from the edge of the dead zone, and is whole a little before the end, which worn sticks don't reach.</summary>
+    private void StepStick(int x, int y)
+    {
+        const float whole = .95f;
+        float length = MathF.Sqrt(_raw[x] * _raw[x] + _raw[y] * _raw[y]), scale = 1;
+        if (length <= DeadZone)
+            scale = 0;
+        else if (DeadZone > 0)
+            scale = MathF.Min((length - DeadZone) / (whole - DeadZone), 1) / length;
+        _now[x] = _raw[x] * scale;
+        _now[y] = _raw[y] * scale;
     }
 
     public float Value(Element e) => Part(_now[e.Index], e.Half);
@@ -118,11 +133,20 @@ public sealed class Device
         get
         {
             for (int i = 0; i < _now.Length; i++)
-                if (IsMotion(i) ? MathF.Abs(_now[i]) > (i == Elements.Motion ? 0 : 2)
-                    : IsStick(i) ? MathF.Abs(_now[i] - _before[i]) > .1f
-                    : _now[i] >= Press && _before[i] < Press)
+                if (IsTouched(i))
                     return true;
             return false;
         }
+    }
+
+    private bool IsTouched(int i)
+    {
+        if (i == Elements.Wheel && Kind == DeviceKind.Mouse)
+            return _now[i] != 0;
+        if (IsMotion(i))
+            return MathF.Abs(_now[i]) > 2;
+        if (IsStick(i))
+            return MathF.Abs(_now[i] - _before[i]) > .1f;
+        return _now[i] >= Press && _before[i] < Press;
     }
 }

@@ -24,7 +24,10 @@ public static class Elements
         ["South", "East", "West", "North", "PadUp", "PadRight", "PadDown", "PadLeft", "L1", "R1", "L3", "R3", "View", "Menu",
             "L2", "R2", "LeftX", "LeftY", "RightX", "RightY"];
 
-    internal const int Motion = 5, Triggers = 14, Sticks = 16;      // from here on: mouse movement, analog buttons, sticks
+    /// <summary>Where in these lists what moves on a mouse begins, and the analog buttons and the sticks of a pad.</summary>
+    internal const int Motion = 5, Triggers = 14, Sticks = 16;
+
+    internal const int Wheel = Motion;
 
     public static IReadOnlyList<string> Of(DeviceKind kind) =>
         kind switch { DeviceKind.Keyboard => Keyboard, DeviceKind.Mouse => Mouse, DeviceKind.Gamepad or DeviceKind.Touch => Gamepad };
