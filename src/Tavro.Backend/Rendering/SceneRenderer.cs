@@ -38,22 +38,6 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     private double _drawnAt;
     private int _pictures;
 
-    /// <summary>One for each kind of thing; they share their light.</summary>
-    private sealed record Surfaces(
-        Surface Model, Surface Copies, Surface Plant, Surface Figure, Surface FadingFigure, Surface Ground, Surface Cliff, Surface Water)
-    {
-        public readonly Surface[] All = [Model, Copies, Plant, Figure, FadingFigure, Ground, Cliff, Water];
-
-        /// <summary>The same for what hides a player: with the holes through which he is seen.</summary>
-        public required Surface[] Hiding { get; init; }
-
-        /// <summary>
-        /// In one colour and a little aside: what stands out behind a thing is its outline. For models and figures, and for those of them through which
-        /// players are seen.
-        /// </summary>
-        public required Surface[] Outline { get; init; }
-    }
-
     public SceneRenderer(Quality quality)
     {
         _quality = quality;
@@ -107,7 +91,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             _lamps.Draw(scenery, view.Target, sky.Lamps);
         float time = (float)game.Clock.Time + game.Blend * Clock.RealDelta * game.Clock.Scale;
         var extras = (isLit ? Extras.Lamps : Extras.None) | (sky.Wet > 0 ? Extras.Wet : Extras.None);
-        SetLight(_surfaces.All, scenery.Landscape, view, sky, extras, _shadows.Matrix, time);
+        SetLight(_surfaces.Usual, scenery.Landscape, view, sky, extras, _shadows.Matrix, time);
         if (_holes.Find(game, view, new(_scene.Texture.Width, _scene.Texture.Height)))
         {
             SetLight(_surfaces.Hiding, scenery.Landscape, view, sky, extras, _shadows.Matrix, time);
@@ -145,29 +129,10 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
 
     private void LoadShaders()
     {
-        string quality = _quality.IsSimple ? "#define FAST\n" : "";
-        Surface Load(string fragment, string defines, Extras possible = Extras.Lamps) => new("model.vs", fragment, quality + defines, possible);
-        _surfaces = new(
-            Load("model.fs", ""), Load("model.fs", "#define SOLID\n#define INSTANCED\n"), Load("model.fs", "#define SOLID\n#define INSTANCED\n#define WIND\n"),
-            Load("model.fs", "#define SOLID\n#define FIGURE\n"), Load("model.fs", "#define FIGURE\n"),
-            Load("ground.fs", "#define GROUND\n", Extras.Lamps | Extras.Wet),
-            Load("ground.fs", "#define GROUND\n#define ROCK\n", Extras.Lamps | Extras.Wet), Load("water.fs", ""))
-        {
-            Hiding =
-            [
-                Load("model.fs", "#define HOLES\n"), Load("model.fs", "#define HOLES\n#define INSTANCED\n#define WIND\n"),
-                Load("model.fs", "#define HOLES\n#define FIGURE\n"),
-            ],
-            Outline =
-            [
-                new("model.vs", "model.fs", "#define OUTLINE\n"), new("model.vs", "model.fs", "#define OUTLINE\n#define FIGURE\n"),
-                new("model.vs", "model.fs", "#define OUTLINE\n#define HOLES\n"),
-                new("model.vs", "model.fs", "#define OUTLINE\n#define HOLES\n#define FIGURE\n"),
-            ],
-        };
+        _surfaces = new(_quality.IsSimple);
         _shadows = new(_quality.IsSimple) { Side = ShadowSide };
         _unused.Clear();
-        foreach (var surface in (IEnumerable<Surface>)[.. _surfaces.All, .. _surfaces.Hiding, .. _surfaces.Outline])
+        foreach (var surface in (IEnumerable<Surface>)[.. _surfaces.Usual, .. _surfaces.Hiding, .. _surfaces.Outlines])
             foreach (var extras in surface.Choices)
                 _unused.Enqueue((surface, extras));
     }
@@ -252,16 +217,16 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         foreach (var model in scenery.Models)
         {
             var place = model.PlaceIn(game);
-            if (!sight.Sees(Vector3.Transform(model.Mesh.Middle, place), model.Mesh.Radius * place.GetScale()))
+            var (middle, radius) = model.Mesh.BallIn(place);
+            if (!sight.Sees(middle, radius))
                 continue;
-            var surface = model.MayHide && _holes.Touch(Vector3.Transform(model.Mesh.Middle, place), model.Mesh.Radius * place.GetScale())
-                ? _surfaces.Hiding[0]
-                : _surfaces.Model;
-            if (surface == _surfaces.Model && model.Tint is { Alpha: >= 1 } tint && tint.Flash == default)
+            bool hides = model.MayHide && _holes.Touch(middle, radius);
+            if (!hides && model.Tint is { Alpha: >= 1 } tint && tint.Flash == default)
             {
                 _lookalikes.Add(model.Mesh, place, tint.Colour);
                 continue;
             }
+            var surface = hides ? _surfaces.HidingModel : _surfaces.Model;
             surface.Tint = model.Tint;
             surface.Draw(model.Mesh, place);
         }
@@ -270,8 +235,10 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             DrawFigure(figure, game, sight);
         _surfaces.Plant.Set("bender", scenery.Benders is [var bender, ..] ? new Vector4(bender.Object.Drawn(game).Translation, bender.Reach) : default);
         foreach (var grove in scenery.Groves)
-            (grove.MayHide && _holes.AreOpen ? _surfaces.Hiding[1] : _surfaces.Plant)
-                .DrawCopies(grove.Mesh, grove.Seen(sight, grove.IsGrass ? _quality.Grass : 1));
+        {
+            var surface = grove.MayHide && _holes.AreOpen ? _surfaces.HidingPlant : _surfaces.Plant;
+            surface.DrawCopies(grove.Mesh, grove.Seen(sight, grove.IsGrass ? _quality.Grass : 1));
+        }
 
         // The ground comes last, so that what is hidden is never shaded.
         if (scenery.Landscape is { } landscape)
@@ -300,16 +267,16 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         if (!scenery.Models.Exists(static model => model.Outline != null) && !scenery.Figures.Exists(static figure => figure.Outline != null))
             return;
         Rlgl.DisableDepthMask();
-        _holes.Give(_surfaces.Outline[2]);
+        _holes.Give(_surfaces.HidingModelOutline);
         for (int i = 0; i < 8; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
-            foreach (var surface in _surfaces.Outline)
+            foreach (var surface in _surfaces.Outlines)
                 surface.Set("aside", new Vector3(cos / game.Cameras.Aspect * width, sin * width, nearer));
             foreach (var model in scenery.Models)
                 if (model.Outline is { } line && IsWanted(line, cos, sin))
                 {
-                    var surface = _surfaces.Outline[model.MayHide && _holes.AreOpen ? 2 : 0];
+                    var surface = model.MayHide && _holes.AreOpen ? _surfaces.HidingModelOutline : _surfaces.ModelOutline;
                     surface.Tint = new() { Colour = line.Colour };
                     surface.Draw(model.Mesh, model.PlaceIn(game));
                 }
@@ -317,7 +284,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
                 if (figure.Outline is { } line && IsWanted(line, cos, sin))
                 {
                     bool hides = figure.MayHide && _holes.AreOpen;
-                    var surface = _surfaces.Outline[hides ? 3 : 1];
+                    var surface = hides ? _surfaces.HidingFigureOutline : _surfaces.FigureOutline;
                     if (hides)
                         _holes.Give(surface, figure.Object);
                     surface.Tint = new() { Colour = line.Colour };
@@ -329,7 +296,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         foreach (var model in scenery.Models)
             if (model.Outline != null)
             {
-                var surface = model.MayHide && _holes.AreOpen ? _surfaces.Hiding[0] : _surfaces.Model;
+                var surface = model.MayHide && _holes.AreOpen ? _surfaces.HidingModel : _surfaces.Model;
                 surface.Tint = model.Tint;
                 surface.Draw(model.Mesh, model.PlaceIn(game));
             }
@@ -341,7 +308,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
 
     private void SetNearer(float metres)
     {
-        foreach (var surface in (ReadOnlySpan<Surface>)[_surfaces.Model, _surfaces.Hiding[0], _surfaces.Figure, _surfaces.FadingFigure])
+        foreach (var surface in (ReadOnlySpan<Surface>)[_surfaces.Model, _surfaces.HidingModel, _surfaces.Figure, _surfaces.FadingFigure])
             surface.Set("aside", new Vector3(0, 0, metres));
     }
 
@@ -353,7 +320,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         if (!sight.Sees(figure.Object.Position + Vector3.UnitY, 2 * MathF.Max(1, figure.Object.Scale.Y)))
             return;
         bool hides = figure.MayHide && _holes.AreOpen;
-        var surface = hides ? _surfaces.Hiding[2] : figure.Tint.Alpha < 1 ? _surfaces.FadingFigure : _surfaces.Figure;
+        var surface = hides ? _surfaces.HidingFigure : figure.Tint.Alpha < 1 ? _surfaces.FadingFigure : _surfaces.Figure;
         if (hides)
             _holes.Give(surface, figure.Object);
         surface.Tint = figure.Tint;
@@ -469,7 +436,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     {
         const int stamps = 16;
         var light = _photoLight;
-        SetLight(_surfaces.All, null, view, light, Extras.None, Matrix4x4.CreateTranslation(9, 9, 0), time: 0);      // outside the shadow map all is lit
+        SetLight(_surfaces.Usual, null, view, light, Extras.None, Matrix4x4.CreateTranslation(9, 9, 0), time: 0);      // outside the shadow map all is lit
         BeginTextureMode(large);
         ClearBackground(Color.Blank);
         Rlgl.SetClipPlanes(Near, Far);
@@ -511,6 +478,10 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
 
 internal static class Placements
 {
-    /// <summary>How much larger a placement makes things.</summary>
-    public static float GetScale(this in Matrix4x4 place) => new Vector3(place.M11, place.M12, place.M13).Length();
+    /// <summary>The ball around a mesh that stands in this place.</summary>
+    public static (Vector3 Middle, float Radius) BallIn(this Mesh mesh, in Matrix4x4 place)
+    {
+        float scale = new Vector3(place.M11, place.M12, place.M13).Length();
+        return (Vector3.Transform(mesh.Middle, place), mesh.Radius * scale);
+    }
 }

@@ -139,7 +139,8 @@ internal sealed class ShadowMap(bool isSimple)
             if (model.IsStill != areStill || !model.CastsShadow)
                 continue;
             var place = model.PlaceIn(game);
-            if (sight.Sees(Vector3.Transform(model.Mesh.Middle, place), model.Mesh.Radius * place.GetScale()))
+            var (middle, radius) = model.Mesh.BallIn(place);
+            if (sight.Sees(middle, radius))
                 _lookalikes.Add(model.Mesh, place, Vector3.One);
         }
         _lookalikes.Draw(_models);
