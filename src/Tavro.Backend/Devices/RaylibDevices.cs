@@ -24,49 +24,65 @@ public sealed class RaylibDevices(InputMapper input)
 
     public void Read()
     {
+        NoticeFocus();
+        ReadKeys();
+        ReadMouse();
+        for (int n = 0; n < _pads.Length; n++)
+            ReadPad(n);
+    }
+
+    private void NoticeFocus()
+    {
         bool focused = IsWindowFocused();
         if (_focused && !focused)
             foreach (var device in input.Devices)
                 device.ReleaseAll();
-        // While he was elsewhere he may have changed the layout.
+        // While the player was elsewhere he may have changed the layout.
         if (focused && !_focused)
             input.Label(_keys, KeyboardLayout.ReadLetters());
         _focused = focused;
+    }
 
-        // The queue also knows keys that are up again already. Mouse buttons have none: a click shorter than a picture is lost.
+    private void ReadKeys()
+    {
+        // The queue also knows keys that are up again already.
         for (int key; (key = GetKeyPressed()) != 0;)
             if (Array.IndexOf(Keys, (KeyboardKey)key) is >= 0 and var tapped)
                 _keys.Set(tapped, 1);
         for (int i = 0; i < Keys.Length; i++)
             _keys.Set(i, IsKeyDown(Keys[i]) ? 1 : 0);
+    }
+
+    /// <summary>Its buttons have no queue: a click shorter than a picture is lost.</summary>
+    private void ReadMouse()
+    {
+        // The left button belongs to the finger while there is one.
         for (int i = _isTouched ? 1 : 0; i < 5; i++)
             _mouse.Set(i, IsMouseButtonDown((MouseButton)i) ? 1 : 0);
         var way = GetMouseDelta();
         _mouse.Set("Wheel", GetMouseWheelMove());
         _mouse.Set("MouseX", way.X);
         _mouse.Set("MouseY", -way.Y);
+    }
 
-        for (int n = 0; n < _pads.Length; n++)
+    private void ReadPad(int n)
+    {
+        if (!IsGamepadAvailable(n))
         {
-            if (IsGamepadAvailable(n) != (_pads[n] != null))
-                if (_pads[n] is { } gone)
-                {
-                    _pads[n] = null;
-                    input.Disconnect(gone);
-                }
-                else
-                    _pads[n] = input.Connect(new(DeviceKind.Gamepad, n, GetGamepadName_(n)));
-            if (_pads[n] is not { } pad)
-                continue;
-            for (int i = 0; i < Buttons.Length; i++)
-                pad.Set(i, IsGamepadButtonDown(n, Buttons[i]) ? 1 : 0);
-            pad.Set("L2", (GetGamepadAxisMovement(n, GamepadAxis.LeftTrigger) + 1) / 2);
-            pad.Set("R2", (GetGamepadAxisMovement(n, GamepadAxis.RightTrigger) + 1) / 2);
-            pad.Set("LeftX", GetGamepadAxisMovement(n, GamepadAxis.LeftX));
-            pad.Set("LeftY", -GetGamepadAxisMovement(n, GamepadAxis.LeftY));
-            pad.Set("RightX", GetGamepadAxisMovement(n, GamepadAxis.RightX));
-            pad.Set("RightY", -GetGamepadAxisMovement(n, GamepadAxis.RightY));
+            if (_pads[n] is { } gone)
+                input.Disconnect(gone);
+            _pads[n] = null;
+            return;
         }
+        var pad = _pads[n] ??= input.Connect(new(DeviceKind.Gamepad, n, GetGamepadName_(n)));
+        for (int i = 0; i < Buttons.Length; i++)
+            pad.Set(i, IsGamepadButtonDown(n, Buttons[i]) ? 1 : 0);
+        pad.Set("L2", (GetGamepadAxisMovement(n, GamepadAxis.LeftTrigger) + 1) / 2);
+        pad.Set("R2", (GetGamepadAxisMovement(n, GamepadAxis.RightTrigger) + 1) / 2);
+        pad.Set("LeftX", GetGamepadAxisMovement(n, GamepadAxis.LeftX));
+        pad.Set("LeftY", -GetGamepadAxisMovement(n, GamepadAxis.LeftY));
+        pad.Set("RightX", GetGamepadAxisMovement(n, GamepadAxis.RightX));
+        pad.Set("RightY", -GetGamepadAxisMovement(n, GamepadAxis.RightY));
     }
 
     /// <summary>Tells the interface of all fingers. False: there are none, and the mouse points.</summary>
