@@ -52,6 +52,9 @@ public sealed partial class Interface
     /// <summary>What the pointer is over.</summary>
     public Widget? Pointed { get; private set; }
 
+    /// <summary>Whether the pointer is over something of the interface: the world then takes no click.</summary>
+    public bool TakesPointer => Pointed != null || _held != null;
+
     /// <summary>Where the focus of each player is.</summary>
     public Focus[] Focus { get; } = [new(Theme.Honey), new(Theme.Sky)];
 
@@ -59,6 +62,15 @@ public sealed partial class Interface
 
     /// <summary>Seconds of real time, for what pulses.</summary>
     public float Time { get; private set; }
+
+    /// <summary>Leaves screens out of the picture without their knowing; null shows them all.</summary>
+    public Predicate<Screen>? Shows { get; set; }
+
+    /// <summary>In pixels, as it was drawn last.</summary>
+    public Vector2 PictureSize { get; private set; }
+
+    /// <summary>Clearly higher than wide, as on a phone that is held upright.</summary>
+    public bool IsUpright => PictureSize.Y > PictureSize.X * UprightFrom;
 
     /// <summary>Counts the pictures: a layout holds for one.</summary>
     internal int Frame { get; private set; }
@@ -81,9 +93,6 @@ public sealed partial class Interface
 
     internal void Add(Screen screen) => _screens.Add(screen);
     internal void Remove(Screen screen) => _screens.Remove(screen);
-
-    /// <summary>Whether the pointer is over something of the interface: the world then takes no click.</summary>
-    public bool TakesPointer => Pointed != null || _held != null;
 
     internal void Step()
     {
@@ -152,15 +161,6 @@ public sealed partial class Interface
                 return found;
         return null;
     }
-
-    /// <summary>Leaves screens out of the picture without their knowing; null shows them all.</summary>
-    public Predicate<Screen>? Shows { get; set; }
-
-    /// <summary>In pixels, as it was drawn last.</summary>
-    public Vector2 PictureSize { get; private set; }
-
-    /// <summary>Clearly higher than wide, as on a phone that is held upright.</summary>
-    public bool IsUpright => PictureSize.Y > PictureSize.X * UprightFrom;
 
     /// <summary>Lays out and draws all screens, those of a low order first.</summary>
     public void Draw(int width, int height)

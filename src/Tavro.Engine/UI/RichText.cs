@@ -14,6 +14,7 @@ internal sealed class RichText
     private const int LongestTag = 40;
     private readonly TextStyle[] _open = new TextStyle[16];
     private int _depth;
+    private float _unit;
 
     public ref readonly TextStyle Style => ref _open[_depth];
 
@@ -24,8 +25,6 @@ internal sealed class RichText
         _open[0] = new(weight, size);
         _unit = unit;
     }
-
-    private float _unit;
 
     /// <summary>Reads the tag that the text begins with. False when it is none.</summary>
     public bool Read(ReadOnlySpan<char> text, out int length, out bool isLineBreak)
@@ -71,7 +70,13 @@ internal sealed class RichText
         var number = value.TrimEnd("%em");
         if (number.Length == 0 || !float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out float amount))
             return from;
-        return value[^1] == '%' ? size * amount / 100 : value[^1] == 'm' ? size * amount : value[0] is '+' or '-' ? from + amount * _unit : amount * _unit;
+        return value switch
+        {
+            [.., '%'] => size * amount / 100,
+            [.., 'm'] => size * amount,
+            ['+' or '-', ..] => from + amount * _unit,
+            _ => amount * _unit,
+        };
     }
 
     /// <summary>Takes the innermost tag of this name away; those inside it stay open.</summary>

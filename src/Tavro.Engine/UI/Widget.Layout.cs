@@ -228,9 +228,12 @@ public partial class Widget
             if (!child.Active)
                 continue;
             var margin = child.Margin;
-            float share = child.Grow > 0 ? free * child.Grow / shares : 0;
-            var wanted = child.Measure(isDown ? room.W - margin.Width : child.Grow > 0 ? share : room.W - margin.Width);
-            float length = child.Grow > 0 ? share : isDown ? wanted.Y : wanted.X;
+            bool grows = child.Grow > 0;
+            float share = grows ? free * child.Grow / shares : 0;
+            var wanted = child.Measure(grows && !isDown ? share : room.W - margin.Width);
+            float length = isDown ? wanted.Y : wanted.X;
+            if (grows)
+                length = share;
             float breadthFree = isDown ? room.W - margin.Width : room.H - margin.Height;
             var (breadth, shift) = PlaceAcross(child.Self ?? Items, isDown ? wanted.X : wanted.Y, isDown ? child.Size.X : child.Size.Y, breadthFree, isDown);
             child.Arrange(isDown
