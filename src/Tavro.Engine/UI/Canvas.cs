@@ -89,16 +89,14 @@ public static class Canvas
 
     /// <summary>A rounded box of which only the rim can be seen: its middle is left out, for large windows consist of many of them.</summary>
     /// <param name="rim">How far in from the edge there is something to see.</param>
-    public static void Rim(
-        in Transform2D at, Rect rect, float rim, float radius, Color top, Color bottom, float border = 0,
-        Color edge = default, float soft = 0, float grain = 0, bool isInner = false)
+    public static void Rim(in Transform2D at, Rect rect, in Layer look, float rim)
     {
         var whole = Clip;
         Vector2 min = at.Apply(rect.X + rim, rect.Y + rim), max = at.Apply(rect.Right - rim, rect.Bottom - rim);
         var (left, upper, right, lower) = (MathF.Ceiling(min.X), MathF.Ceiling(min.Y), MathF.Floor(max.X), MathF.Floor(max.Y));
         if (!at.IsUpright || right - left < LeastHole || lower - upper < LeastHole)
         {
-            Box(at, rect, radius, top, bottom, border, edge, soft, grain, isInner);
+            Box(at, rect, look);
             return;
         }
         foreach (var strip in (ReadOnlySpan<Vector4>)[
@@ -107,32 +105,35 @@ public static class Canvas
         ])
         {
             ClipTo((new(strip.X, strip.Y), new(strip.Z, strip.W)));
-            Box(at, rect, radius, top, bottom, border, edge, soft, grain, isInner);
+            Box(at, rect, look);
             Clip = whole;
         }
     }
 
     /// <summary>A rounded box. The border lies inside it; a soft one is a shadow.</summary>
+    /// <param name="look">Only its look: where it lies the rectangle says.</param>
     /// <param name="fill">Below 1, only that part of a turn, clockwise from the top.</param>
-    public static void Box(
-        in Transform2D at, Rect rect, float radius, Color top, Color bottom, float border = 0,
-        Color edge = default, float soft = 0, float grain = 0, bool isInner = false, float fill = 1)
+    public static void Box(in Transform2D at, Rect rect, in Layer look, float fill = 1)
     {
         float scale = at.Scale;
         ref var quad = ref Next();
-        Put(ref quad, at, rect, snaps: soft == 0);
-        quad.Radius = radius * scale;
-        quad.Border = border == 0 ? 0 : MathF.Max(1, MathF.Round(border * scale));
-        quad.Soft = soft * scale;
-        quad.Kind = isInner ? Quad.Inner : Quad.Shape;
+        Put(ref quad, at, rect, snaps: look.Soft == 0);
+        quad.Radius = look.Radius * scale;
+        quad.Border = look.Border == 0 ? 0 : MathF.Max(1, MathF.Round(look.Border * scale));
+        quad.Soft = look.Soft * scale;
+        quad.Kind = look.Inner ? Quad.Inner : Quad.Shape;
         quad.Fill = fill;
-        quad.Grain = grain;
+        quad.Grain = look.Grain;
         quad.Uv = new(rect.X, rect.Y, scale, 0);
         quad.Clip = Clip;
-        quad.Top = Fade(top);
-        quad.Bottom = Fade(bottom);
-        quad.Edge = Fade(edge);
+        quad.Top = Fade(look.Top);
+        quad.Bottom = Fade(look.Bottom);
+        quad.Edge = Fade(look.Edge);
     }
+
+    public static void Box(
+        in Transform2D at, Rect rect, float radius, Color top, Color bottom, float border = 0, Color edge = default, float soft = 0, float fill = 1) =>
+        Box(at, rect, new Layer(top, bottom) { Radius = radius, Border = border, Edge = edge, Soft = soft }, fill);
 
     public static void Box(in Transform2D at, Rect rect, float radius, Color color) => Box(at, rect, radius, color, color);
 

@@ -1,18 +1,31 @@
 namespace Tavro.Engine.UI;
 
-/// <summary>One rounded shape of a skin. Inset shrinks it on all sides (negative values grow it), Drop moves it down.</summary>
+/// <summary>One rounded shape of a skin.</summary>
 public readonly record struct Layer(Color Top, Color Bottom)
 {
+    public Layer(Color color) : this(color, color) { }
+
+    /// <summary>How much smaller it is on all sides than what it covers; below 0 it is larger.</summary>
     public float Inset { get; init; }
+
+    /// <summary>How far down it is moved.</summary>
     public float Drop { get; init; }
+
+    /// <summary>Above 0 it covers only the upper part, of this height.</summary>
+    public float Height { get; init; }
+
     public float Radius { get; init; }
     public float Border { get; init; }
     public Color Edge { get; init; }
-    public float Soft { get; init; }                                  // blurs the edge: a shadow
-    public float Grain { get; init; }                                 // above 0 paper, below 0 wood
-    public bool Inner { get; init; }                                  // a shadow falling inwards
-    public float Height { get; init; }                                // above 0: only the upper part of this height
-    public Layer(Color c) : this(c, c) { }
+
+    /// <summary>Blurs the edge: a shadow.</summary>
+    public float Soft { get; init; }
+
+    /// <summary>A shadow that falls inwards.</summary>
+    public bool Inner { get; init; }
+
+    /// <summary>Above 0 paper, below 0 wood.</summary>
+    public float Grain { get; init; }
 }
 
 /// <summary>How a widget's background looks: shapes drawn from back to front. Made once, shared by all widgets.</summary>
@@ -26,14 +39,14 @@ public sealed class Skin(params Layer[] layers)
     {
         for (int n = 0; n < layers.Length; n++)
         {
-            ref readonly var l = ref layers[n];
-            float i = l.Inset, h = l.Height > 0 ? l.Height : rect.H - 2 * i;
-            var place = new Rect(rect.X + i, rect.Y + i + l.Drop, rect.W - 2 * i, h);
+            ref readonly var layer = ref layers[n];
+            float inset = layer.Inset, height = layer.Height > 0 ? layer.Height : rect.H - 2 * inset;
+            var place = new Rect(rect.X + inset, rect.Y + inset + layer.Drop, rect.W - 2 * inset, height);
             // What fades lets the layers below it show through.
             if (_rims[n] > 0 && Canvas.Alpha >= 1)
-                Canvas.Rim(at, place, _rims[n], l.Radius, l.Top, l.Bottom, l.Border, l.Edge, l.Soft, l.Grain, l.Inner);
+                Canvas.Rim(at, place, layer, _rims[n]);
             else
-                Canvas.Box(at, place, l.Radius, l.Top, l.Bottom, l.Border, l.Edge, l.Soft, l.Grain, l.Inner);
+                Canvas.Box(at, place, layer);
         }
     }
 
