@@ -25,7 +25,11 @@ public readonly record struct Rect(float X, float Y, float W, float H)
 {
     public float Right => X + W;
     public float Bottom => Y + H;
+    public Vector2 Corner => new(X, Y);
+    public Vector2 Size => new(W, H);
     public Vector2 Center => new(X + W / 2, Y + H / 2);
+
+    public static Rect Between(Vector2 corner, Vector2 opposite) => new(corner.X, corner.Y, opposite.X - corner.X, opposite.Y - corner.Y);
 
     public bool Contains(Vector2 p) => p.X >= X && p.Y >= Y && p.X < Right && p.Y < Bottom;
     public Rect Shrink(Edges edges) => new(X + edges.Left, Y + edges.Top, W - edges.Width, H - edges.Height);

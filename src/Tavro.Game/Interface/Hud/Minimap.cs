@@ -31,7 +31,7 @@ public sealed class Minimap : Widget
         Skin = _ring;
         View.Map = map;
         View.Extent = new(extent);
-        View.Bounds = new(-1, -1, 2, 2);
+        View.Bounds = new(-1, -1, 3, 3);
         _face = new() { At = At.Fill, Children = { View, _player, _north } };
         Children.Add(_face);
     }

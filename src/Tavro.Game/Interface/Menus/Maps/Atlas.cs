@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
@@ -8,8 +9,8 @@ public static class Atlas
     internal const string WorldMap = "map_world";
     private const string Unknown = "???";
 
-    /// <summary>The map of all islands without its empty rims: left, top, right, bottom.</summary>
-    internal static readonly Vector4 Painted = new(0.14f, 0.105f, 0.86f, 0.895f);
+    /// <summary>The map of all islands without its empty rims.</summary>
+    internal static readonly Rect Painted = new(0.14f, 0.105f, 0.72f, 0.79f);
 
     /// <summary>Where the sign of the player stands, so that it does not cover the name of his island.</summary>
     internal static readonly Vector2 Beside = new(-0.03f, -0.05f);

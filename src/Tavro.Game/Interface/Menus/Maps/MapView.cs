@@ -11,6 +11,9 @@ public sealed class MapView : Widget
         new Layer(Color.Clear) { Radius = 18, Border = 4, Edge = Theme.WoodDark },
         new Layer(Color.Hex(0x5A3A1C, 70)) { Radius = 16, Inset = 4, Soft = 22, Inner = true });
 
+    /// <summary>All of a painting, as parts of its sides.</summary>
+    public static readonly Rect Whole = new(0, 0, 1, 1);
+
     private const int SpreadSteps = 24;
     private const float SignWidth = 66;
 
@@ -35,8 +38,8 @@ public sealed class MapView : Widget
     /// <summary>What has to be seen around it, whatever shape the place has.</summary>
     public Vector2 Extent { get; set; } = Vector2.One;
 
-    /// <summary>What is never left: left, top, right, bottom of the painting.</summary>
-    public Vector4 Bounds { get; set; } = new(0, 0, 1, 1);
+    /// <summary>The part of the painting that is never left.</summary>
+    public Rect Bounds { get; set; } = Whole;
 
     /// <summary>Signs make room for each other; otherwise they lie where they belong.</summary>
     public bool MakesRoom { get; init; }
@@ -44,14 +47,13 @@ public sealed class MapView : Widget
     /// <summary>A round one lies over the world; its frame is up to its owner.</summary>
     public bool IsRound { get; init; }
 
-    /// <summary>The part of the painting that is seen: left, top, right, bottom.</summary>
-    private Vector4 Seen
+    /// <summary>The part of the painting that is seen.</summary>
+    private Rect Seen
     {
         get
         {
-            var half = Half;
-            var middle = Within(Middle);
-            return new(middle - half, middle.X + half.X, middle.Y + half.Y);
+            Vector2 half = Half, middle = Within(Middle);
+            return Rect.Between(middle - half, middle + half);
         }
     }
 
@@ -62,8 +64,8 @@ public sealed class MapView : Widget
     {
         if (Rect.W <= 0)
             return middle;
-        Vector2 from = new(Bounds.X, Bounds.Y), to = new(Bounds.Z, Bounds.W), center = (from + to) / 2, half = Half;
-        return Vector2.Clamp(middle, Vector2.Min(from + half, center), Vector2.Max(to - half, center));
+        var half = Half;
+        return Vector2.Clamp(middle, Vector2.Min(Bounds.Corner + half, Bounds.Center), Vector2.Max(Bounds.Corner + Bounds.Size - half, Bounds.Center));
     }
 
     /// <summary>The pointer draws it along, in parts of the painting.</summary>
@@ -105,8 +107,8 @@ public sealed class MapView : Widget
     }
 
     /// <summary>As long as the map has no size a sign waits outside.</summary>
-    private void PutDown(Widget sign, Vector2 place, in Vector4 seen) =>
-        sign.AnchorMin = sign.AnchorMax = Rect.W > 0 ? new((place.X - seen.X) / (seen.Z - seen.X), (place.Y - seen.Y) / (seen.W - seen.Y)) : new(-9);
+    private void PutDown(Widget sign, Vector2 place, in Rect seen) =>
+        sign.AnchorMin = sign.AnchorMax = Rect.W > 0 ? (place - seen.Corner) / seen.Size : new(-9);
 
     /// <summary>What stands on it has gone somewhere else.</summary>
     public void Move(Widget sign, Vector2 place) => _places[sign] = place;
@@ -120,9 +122,8 @@ public sealed class MapView : Widget
 
     protected override void OnPointer(in PointerState pointer)
     {
-        var seen = Seen;
         if (pointer.IsHeld && !pointer.IsPressed)
-            Dragged?.Invoke((pointer.At - _pointerWas) / new Vector2(Rect.W, Rect.H) * new Vector2(seen.Z - seen.X, seen.W - seen.Y));
+            Dragged?.Invoke((pointer.At - _pointerWas) / Rect.Size * Seen.Size);
         _pointerWas = pointer.At;
         if (pointer.Wheel != 0)
             Wheeled?.Invoke(pointer.Wheel);
@@ -143,7 +144,7 @@ public sealed class MapView : Widget
 
     private Vector2 FindFreeCorner()
     {
-        Vector2 size = new(Rect.W, Rect.H), room = new(_title!.Rect.W, _title.Rect.H);
+        Vector2 size = Rect.Size, room = _title!.Rect.Size;
         foreach (var corner in _corners)
             if (!IsCovered(corner * size + (_titleMargin + room / 2) * (Vector2.One - 2 * corner)))
                 return corner;
@@ -153,7 +154,7 @@ public sealed class MapView : Widget
         {
             foreach (var sign in _places.Keys)
             {
-                var apart = Vector2.Abs(sign.AnchorMin * size - middle) - (room + new Vector2(sign.Rect.W, sign.Rect.H)) / 2;
+                var apart = Vector2.Abs(sign.AnchorMin * size - middle) - (room + sign.Rect.Size) / 2;
                 if (apart is { X: < 0, Y: < 0 })
                     return true;
             }
@@ -164,10 +165,10 @@ public sealed class MapView : Widget
     /// <summary>Where much stands close together, each sign gives way a little, to the side where it is the shortest. None is cut by the frame.</summary>
     private void Spread()
     {
-        var size = new Vector2(Rect.W, Rect.H);
+        var size = Rect.Size;
         foreach (var sign in _places.Keys)
         {
-            var half = Vector2.Min(new Vector2(sign.Rect.W, sign.Rect.H) / size / 2, new(0.5f));
+            var half = Vector2.Min(sign.Rect.Size / size / 2, new(0.5f));
             sign.AnchorMin = sign.AnchorMax = Vector2.Clamp(sign.AnchorMin, half, Vector2.One - half);
         }
         for (int i = 0; i < _signs.Count; i++)
@@ -191,14 +192,19 @@ public sealed class MapView : Widget
     {
         if (Interface.Icons.Find(Map) is not { } sprite || Rect.W <= 0)
             return;
-        // Beyond the painting there is more of the sea: a round one draws out its edge.
-        Vector4 seen = Seen, part = IsRound ? seen : Vector4.Clamp(seen, Vector4.Zero, Vector4.One);
-        var room = IsRound ? Rect : Rect.Grow(-3);
-        var scale = new Vector2(room.W / (seen.Z - seen.X), room.H / (seen.W - seen.Y));
-        var painted = new Rect(
-            room.X + (part.X - seen.X) * scale.X, room.Y + (part.Y - seen.Y) * scale.Y, (part.Z - part.X) * scale.X, (part.W - part.Y) * scale.Y);
-        Canvas.Image(at, painted, sprite.Texture, part, Color.White, IsRound ? Rect.W / 2 : part == seen ? 15 : 0);
-        if (!IsRound)
-            _glass.Draw(at, Rect);
+        var seen = Seen;
+        if (IsRound)
+        {
+            // Beyond the painting there is more of the sea: its edge is drawn out.
+            Canvas.Image(at, Rect, sprite.Texture, new(seen.X, seen.Y, seen.Right, seen.Bottom), Color.White, Rect.W / 2);
+            return;
+        }
+        Vector2 from = Vector2.Max(seen.Corner, Vector2.Zero), to = Vector2.Min(seen.Corner + seen.Size, Vector2.One);
+        var room = Rect.Grow(-3);
+        var scale = room.Size / seen.Size;
+        var painted = Rect.Between(room.Corner + (from - seen.Corner) * scale, room.Corner + (to - seen.Corner) * scale);
+        bool isFull = painted.W > room.W - 0.5f && painted.H > room.H - 0.5f;
+        Canvas.Image(at, painted, sprite.Texture, new(from, to.X, to.Y), Color.White, isFull ? 15 : 0);
+        _glass.Draw(at, Rect);
     }
 }

@@ -19,7 +19,7 @@ public sealed class TavroPanelAdvanceWorldMap : TavroMenuPanel
     private MapView _map = null!;
     private Tween? _zoom;
     private Vector2 _middle;
-    private Vector4 _bounds;
+    private Rect _bounds;
     private TGC.WorldMapCategory _page;
     private TGC.HintInputMode _shownMode;
     private float _distance, _fingersBegan;
@@ -51,7 +51,7 @@ public sealed class TavroPanelAdvanceWorldMap : TavroMenuPanel
             if (island.worldMapCategory == _page)
                 (from, to) = (Vector2.Min(from, island.mapPlace - _coast), Vector2.Max(to, island.mapPlace + _coast));
         }
-        _bounds = new(from, to.X, to.Y);
+        _bounds = Rect.Between(from, to);
         _middle = new(0.5f);
         if (here is { mapPlace: var place } && place != default)
         {
@@ -87,12 +87,16 @@ public sealed class TavroPanelAdvanceWorldMap : TavroMenuPanel
     }
 
     /// <summary>Either stick, or the keys that choose elsewhere: here there is nothing to choose.</summary>
-    private static float Way(TavroInput input, string right, string left, string less, string more) =>
-        input.Axis(right) is not 0 and var by ? by
-            : input.Axis(left) is not 0 and var other ? other
-            : input.KeyPressed(more) ? 1
-            : input.KeyPressed(less) ? -1
-            : 0;
+    private static float Way(TavroInput input, string right, string left, string less, string more)
+    {
+        if (input.Axis(right) is not 0 and var byRight)
+            return byRight;
+        if (input.Axis(left) is not 0 and var byLeft)
+            return byLeft;
+        if (input.KeyPressed(more))
+            return 1;
+        return input.KeyPressed(less) ? -1 : 0;
+    }
 
     /// <summary>No further than the islands of this part of the world.</summary>
     private void Pan(Vector2 way)
@@ -126,8 +130,8 @@ public sealed class TavroPanelAdvanceWorldMap : TavroMenuPanel
     private void Look(float distance)
     {
         _distance = distance;
-        _map.Bounds = Vector4.Lerp(_bounds, new(0, 0, 1, 1), distance);
-        _map.Extent = Vector2.Lerp(new(Near), new(Atlas.Painted.Z - Atlas.Painted.X, Atlas.Painted.W - Atlas.Painted.Y), distance);
+        _map.Bounds = Rect.Lerp(_bounds, MapView.Whole, distance);
+        _map.Extent = Vector2.Lerp(new(Near), Atlas.Painted.Size, distance);
         _map.Middle = Vector2.Lerp(_middle, new(0.5f), distance);
         _frame.Alpha = MathF.Min(1, distance * animationTime / (animationTime - blackBoxAnimationDelay));
         foreach (var item in _items)

@@ -65,7 +65,7 @@ public sealed class TavroPanelMiniWorldMap : TavroMenuPanel
             _view.Middle = sheet.Here ?? _view.Middle;
             // A scene speaks of its shape.
             if (TavroGameEventMgr.core is { IsPlaying: true })
-                _view.Extent = new(Atlas.Painted.Z - Atlas.Painted.X, Atlas.Painted.W - Atlas.Painted.Y);
+                _view.Extent = Atlas.Painted.Size;
         }
         foreach (var place in sheet.Places)
             _view.Put(new TavroWorldMapItem(place.Icon, place.Name) { Reached = () => Show(place) }, place.At);
