@@ -66,7 +66,7 @@ internal sealed class Player : IDisposable
     public Player Begin(string slot = "test")
     {
         TavroGameData.CurrentSaveSlotID = slot;
-        if (TavroGameData.TOTAL_PLAYER > 1)
+        if (TavroGameData.IsForTwo)
             TavroPlatformControllerMgr.core!.GiveSecondPlayerDevices();
         Assert.True(TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization)));
         if (TavroGameData.disableAutoRunEvent)

@@ -32,7 +32,7 @@ internal sealed partial class Wanderer
                 Note("begin");
                 TavroGameData.TOTAL_PLAYER = Math.Clamp(TavroGameData.TOTAL_PLAYER, 1, 2);
                 TavroGameData.CurrentSaveSlotID = Slot;
-                if (TavroGameData.TOTAL_PLAYER > 1)
+                if (TavroGameData.IsForTwo)
                     TavroPlatformControllerMgr.core!.GiveSecondPlayerDevices();
                 TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
             }

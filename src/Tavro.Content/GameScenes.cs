@@ -155,7 +155,7 @@ public static class GameScenes
             {
                 // Of two, each has his skills, his breath and the keys of his map and bag below.
                 Corner = index == 0 ? Engine.UI.At.BottomLeft : Engine.UI.At.BottomRight,
-                Offset = new(index == 0 ? 40 : -40, TavroGameData.TOTAL_PLAYER > 1 ? -335 : -190), notifListOffset = new(0, -66),
+                Offset = new(index == 0 ? 40 : -40, TavroGameData.IsForTwo ? -335 : -190), notifListOffset = new(0, -66),
             },
         },
     };

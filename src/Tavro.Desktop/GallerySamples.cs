@@ -158,7 +158,7 @@ internal static class GallerySamples
     /// <summary>Two players have them over their own things.</summary>
     private static TavroUISkillShortcut Skills(TavroPlayer player, bool isBusy)
     {
-        bool isAlone = TavroGameData.TOTAL_PLAYER < 2, isRight = isAlone || player.PlayerIndex > 0;
+        bool isAlone = !TavroGameData.IsForTwo, isRight = isAlone || player.PlayerIndex > 0;
         var bar = new TavroUISkillShortcut(player, "tripleThrust", "fireBall", "frostNova", "healingWind")
         {
             At = isRight ? At.BottomRight : At.BottomLeft, Pos = new(isRight ? -40 : 40, isAlone ? -84 : -158),

@@ -130,7 +130,7 @@ internal static class Stage
     public static Command Names() => new NameInput();
 
     /// <summary>There are two players.</summary>
-    public static bool Two() => TavroGameData.TOTAL_PLAYER > 1;
+    public static bool Two() => TavroGameData.IsForTwo;
 
     // ---- places
 

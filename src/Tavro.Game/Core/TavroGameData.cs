@@ -36,6 +36,10 @@ public static partial class TavroGameData
 
     /// <summary>Local players; -1 until the title has asked.</summary>
     public static int TOTAL_PLAYER = -1;
+
+    /// <summary>Two share the screen, and so the room for all that is on it.</summary>
+    public static bool IsForTwo => TOTAL_PLAYER > 1;
+
     public static bool PVP_MODE_ACTIVE;
 
     /// <summary>Why the players are being brought home, by which they wake up more or less well; Default while they are not.</summary>

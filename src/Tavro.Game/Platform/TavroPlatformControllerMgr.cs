@@ -139,7 +139,7 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
 
     private static void Tell(string what, string colour, TavroPlayer player, string icon)
     {
-        string who = TavroGameData.TOTAL_PLAYER > 1 ? $"Player{player.PlayerIndex + 1}" : "";
+        string who = TavroGameData.IsForTwo ? $"Player{player.PlayerIndex + 1}" : "";
         TavroWorldNews.Told.Raise(new(null, icon, $"<color={colour}>{GameLoop.Current.Terms.Translate($"Notification/{who}Controller{what}")}</color>")
         {
             AdditionalIcon = player.portrait,

@@ -171,7 +171,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
         else
             _clock.Stop();
         TavroPlayerController.core?.EventModeActivated();
-        if (TavroGameData.TOTAL_PLAYER < 2)
+        if (!TavroGameData.IsForTwo)
             return;
         if (_talk is not var (villager, _))
             TavroMainController.Fetch2ndPlayer();

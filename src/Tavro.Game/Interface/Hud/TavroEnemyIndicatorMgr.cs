@@ -32,7 +32,7 @@ public sealed class TavroEnemyIndicatorMgr : Effect
         var centre = Object.Drawn(GameLoop.Current).Translation;
         bool isOnLand = brush.StandsOnLand(centre);
         DrawEnemies(brush, centre, isOnLand);
-        if (TavroGameData.TOTAL_PLAYER > 1)
+        if (TavroGameData.IsForTwo)
             DrawFallenFriends(brush, centre, isOnLand);
     }
 

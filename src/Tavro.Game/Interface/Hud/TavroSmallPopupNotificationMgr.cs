@@ -56,7 +56,7 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
     {
         if (!isInMenu)
             return TavroQuestNews.core is { ShowsRewards: true } ? _belowRewards : default;
-        bool isOneMenu = TavroGameData.TOTAL_PLAYER < 2 || TavroGameState.HasMenu;
+        bool isOneMenu = !TavroGameData.IsForTwo || TavroGameState.HasMenu;
         return (isOneMenu ? _besideTitle : _betweenMenus) - Offset;
     }
 

@@ -48,7 +48,7 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
 
     protected override void OnUpdate()
     {
-        _place.Pos.Y = TavroGameData.TOTAL_PLAYER > 1 ? BelowTwo : BelowOne;
+        _place.Pos.Y = TavroGameData.IsForTwo ? BelowTwo : BelowOne;
         _place.Active = IsThere;      // under the ground there is no map, and that of the last island is not left hanging
         // A menu of the whole game stops the time of what looks only now and then.
         _visibility.Set(IsThere && TavroUIClockHUD.IsWanted);

@@ -59,7 +59,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     public required TavroPlayer player { get; init; }
     public TavroUIItemShortcut itemShortcut { get; private set; } = null!;
     public TavroUISkillShortcut skillShortcut { get; private set; } = null!;
-    private static bool IsAlone => TavroGameData.TOTAL_PLAYER < 2;
+    private static bool IsAlone => !TavroGameData.IsForTwo;
 
     protected override void OnWake()
     {

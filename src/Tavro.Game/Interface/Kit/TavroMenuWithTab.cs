@@ -11,7 +11,7 @@ public class TavroMenuWithTab : TavroPlayerMenu
     private int _shownTexts;
 
     /// <summary>A wide book for one, a tall page each for two beside each other.</summary>
-    protected override Vector2 MostSize => TavroGameData.TOTAL_PLAYER < 2 || Interface.IsUpright ? TavroWindow.Book : new(1000, 1000);
+    protected override Vector2 MostSize => !TavroGameData.IsForTwo || Interface.IsUpright ? TavroWindow.Book : new(1000, 1000);
 
     /// <summary>The page that is open now; -1 when there is none.</summary>
     public int selectedTabIndex => _window.selectedTabIndex;

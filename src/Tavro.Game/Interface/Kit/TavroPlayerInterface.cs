@@ -21,7 +21,7 @@ public sealed class TavroPlayerInterface : TavroBehaviour
 
     private static void AddSigns(SceneObject avatar)
     {
-        if (TavroGameData.TOTAL_PLAYER > 1)
+        if (TavroGameData.IsForTwo)
             avatar.Components.Add(new TavroPlayerIndicator());
         avatar.Components.Add(new TavroUIPlayerCombatHUD());
         avatar.Components.Add(new TavroUICircularActionShortcut());

@@ -51,7 +51,7 @@ public abstract class TavroPlayerMenu : TavroUIBehaviour, IOpenMenu
         _midPanel.Most = MostSize;
     }
 
-    private static bool IsAlone => TavroGameData.TOTAL_PLAYER < 2;
+    private static bool IsAlone => !TavroGameData.IsForTwo;
 
     internal void Activate()
     {

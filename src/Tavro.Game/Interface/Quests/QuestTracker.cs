@@ -23,7 +23,7 @@ public sealed class QuestTracker : Column
         foreach (Errand errand in Children)
         {
             errand.Active = errand.Rect.Bottom < MobileUIController.FreeHeight;
-            if (TavroGameData.TOTAL_PLAYER > 1 && errand.Rect.Bottom > Parent!.Rect.Bottom - CornerOfSecond)
+            if (TavroGameData.IsForTwo && errand.Rect.Bottom > Parent!.Rect.Bottom - CornerOfSecond)
                 errand.Step.Active = false;
         }
     }

@@ -63,7 +63,7 @@ public sealed class NameTag : Column
                     },
                 },
                 // Two write one after the other, and have to know whose turn it is.
-                new IconView(player.portrait, 124) { At = At.TopRight, Pos = new(-50, 22), Active = TavroGameData.TOTAL_PLAYER > 1 },
+                new IconView(player.portrait, 124) { At = At.TopRight, Pos = new(-50, 22), Active = TavroGameData.IsForTwo },
                 new Column { At = At.Fill, Margin = new(170, 36, 70, 26), Gap = 4, Children =
                 {
                     new Label("Story/name_question", 30) { Weight = Weight.Bold, MinFont = 18 },

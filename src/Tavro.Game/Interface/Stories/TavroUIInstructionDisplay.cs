@@ -129,7 +129,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
     /// <returns>How wide a card may be.</returns>
     private float PlacePiles()
     {
-        bool isAlone = TavroGameData.TOTAL_PLAYER < 2;
+        bool isAlone = !TavroGameData.IsForTwo;
         float side = isAlone ? (Root.Rect.W - Tools) / 2 : Root.Rect.W / 2, from = isAlone ? Edge : Edge + Tools, room = side - from - Gap;
         bool isAtFoot = room >= Narrow && !MobileUIController.inMobileMode;
         _piles[0].At = isAtFoot ? At.BottomLeft : At.TopLeft;

@@ -97,7 +97,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
             return;
         IsGameStarted = true;
         playerAnimator.Clear("IsSitting");
-        if (TavroGameData.TOTAL_PLAYER > 1)
+        if (TavroGameData.IsForTwo)
             TavroPlatformControllerMgr.ShareKeyboard();
         GameLoop.Current.Sound.PlayMusic(null, 3);
         TavroMenuSaveAndLoad.core?.Deactivate();

@@ -107,7 +107,7 @@ public partial class TavroCharacterNPC : TavroCharacter
     /// <summary>Two strike twice as often. So the fight is no shorter than against one, and they too have to look at the ground.</summary>
     private void FaceAll()
     {
-        if (TavroGameData.TOTAL_PLAYER > 1)
+        if (TavroGameData.IsForTwo)
             combatData.Multiply(HealthAgainstTwo, 1);
     }
 

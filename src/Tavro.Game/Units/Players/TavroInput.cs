@@ -116,7 +116,7 @@ public sealed partial class TavroInput : TavroBehaviour
     private void FollowDevice() => SetCurrentHintInputMode(remapPlayer!.LastDevice?.Kind switch
     {
         DeviceKind.Gamepad => TGC.HintInputMode.Joystick,
-        DeviceKind.Touch when TavroGameData.TOTAL_PLAYER < 2 => TGC.HintInputMode.Custom,
+        DeviceKind.Touch when !TavroGameData.IsForTwo => TGC.HintInputMode.Custom,
         DeviceKind.Touch => currentHintInputMode,      // two cannot play with one screen in their hands
         _ => TGC.HintInputMode.KeyboardAndMouse,
     });

@@ -198,7 +198,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         foreach (var character in Characters)
         {
             character.StopCurrentEventAction();
-            if (character.curState == TGC.UnitState.Death && TavroGameData.TOTAL_PLAYER > 1)
+            if (character.curState == TGC.UnitState.Death && TavroGameData.IsForTwo)
                 character.AutoResurrectionComplete();
             character.isImmortal = true;
             character.equipment.HasHandsFree = true;

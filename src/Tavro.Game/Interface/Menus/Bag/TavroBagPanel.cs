@@ -37,7 +37,7 @@ public sealed class TavroBagPanel
 
     /// <param name="use">What the use key does; without it the item is used or worn.</param>
     public TavroInventory AddGrid(int columns, int count, float side = 88, Action<TavroSavePlayer.InventorySaveData>? use = null) =>
-        Add(new(_player, _held, columns, count, side) { HidesLockedRows = TavroGameData.TOTAL_PLAYER > 1 }, use ?? Use);
+        Add(new(_player, _held, columns, count, side) { HidesLockedRows = TavroGameData.IsForTwo }, use ?? Use);
 
     /// <summary>What he wears, or some of its places. The use key takes it off.</summary>
     public TavroInventory AddEquipment(int columns, int count, float side, int first = 0) =>

@@ -22,7 +22,7 @@ public class TavroPanelChestInventory : TavroMenuPanel
     {
         _panel = new(player, HintLine);
         // Half a picture is high rather than wide.
-        bool isAlone = TavroGameData.TOTAL_PLAYER < 2;
+        bool isAlone = !TavroGameData.IsForTwo;
         int slots = SOGameConfig.core.MAX_INVENTORY_SLOTS, columns = isAlone ? 6 : 8;
         _bag = _panel.AddGrid(columns, slots, SlotSide, use: record => Send(record, player.SaveID, Chest.InventoryId));
         _chest = _panel.AddGrid(columns, slots, SlotSide, use: record => Send(record, Chest.InventoryId, player.SaveID));

@@ -16,7 +16,7 @@ public sealed class TavroPanelCoreInventory : TavroMenuPanel
     protected override Widget Layout()
     {
         _panel = new(player, HintLine);
-        bool isAlone = TavroGameData.TOTAL_PLAYER < 2;
+        bool isAlone = !TavroGameData.IsForTwo;
         _bag = _panel.AddGrid(isAlone ? 8 : 7, SOGameConfig.core.MAX_INVENTORY_SLOTS, side: isAlone ? 114 : 106);
         _worn = _panel.AddEquipment(4, 4, side: 88);
         TavroGamePadUIGridCombiner.CombineVertical(_bag, _worn);

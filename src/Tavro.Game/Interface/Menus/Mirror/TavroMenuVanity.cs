@@ -46,7 +46,7 @@ public sealed class TavroMenuVanity : TavroMenuWithTab
         Show("Menu/Mirror", new TavroPanelVanity(_options, TryOn) { Keeps = Keep });
         base.Opened();
         // Two players need the picture as it is.
-        if (TavroGameData.TOTAL_PLAYER < 2)
+        if (!TavroGameData.IsForTwo)
             TavroCameraOrbitImproved.core?.SetCameraMode(CameraMode.Vanity, CameraTime);
     }
 

@@ -200,7 +200,7 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
     private static string QuestionBefore(TavroSaveAndLoadData slot)
     {
         var terms = GameLoop.Current.Terms;
-        return slot.Save?.playerSaveData is [_, var second] && TavroGameData.TOTAL_PLAYER < 2
+        return slot.Save?.playerSaveData is [_, var second] && !TavroGameData.IsForTwo
             ? terms.Translate("Notification/PlayAlone")
                 .Replace("%_NAME", TavroSaveAndLoadItem.NameOf(second), StringComparison.Ordinal)
                 .Replace("%_CHOICE", terms.Translate("Title/TwoPlayers"), StringComparison.Ordinal)

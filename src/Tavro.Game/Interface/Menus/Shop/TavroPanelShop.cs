@@ -19,7 +19,7 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
     public override (string, string)[]? Hints => null;
 
     /// <summary>Half a picture has little height for a list with a card below it. What does not fit is drawn smaller, and its words with it.</summary>
-    private static bool HasHalf => TavroGameData.TOTAL_PLAYER > 1;
+    private static bool HasHalf => TavroGameData.IsForTwo;
 
     private TavroShopItemData? Current => _entries.ElementAtOrDefault(_list.curIndex);
 

@@ -86,7 +86,7 @@ public sealed class TavroPanelSkillInfo : TavroMenuPanel
         var level = Known(skill) ?? skill.GetLevelData(1)!;
         // Half a picture has more use for the families.
         Sheet.Fill(_card,
-            TavroGameData.TOTAL_PLAYER > 1
+            TavroGameData.IsForTwo
                 ? null
                 : new Widget { H = 170, Skin = UIKit.Stage, Children = { new IconView(skill.icon, 132) { At = At.Center, Alpha = isKnown ? 1 : 0.5f } } },
             new Column { Gap = 0, Children = { Sheet.Text("Skills/" + skill.id, 30, Weight.Title), Sheet.Soft(isKnown ? "Misc/Learnt" : "Misc/NotLearnt") } },

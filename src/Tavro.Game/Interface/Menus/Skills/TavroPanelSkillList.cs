@@ -20,7 +20,7 @@ public sealed class TavroPanelSkillList : Column
         _strip = new(Spacing, Step) { H = 250 };
         _name.Self = Place.Center;
         var card = Sheet.Card(_name, _text);
-        if (TavroGameData.TOTAL_PLAYER < 2)
+        if (!TavroGameData.IsForTwo)
             (card.W, card.Self) = (CardWidth, Place.Center);
         Children.Add([new Row { Self = Place.Center, Gap = 14, Children = { _familyIcon, _familyName } }, _strip, card]);
     }
