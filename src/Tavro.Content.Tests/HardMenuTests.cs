@@ -1,3 +1,4 @@
+using Tavro.Engine.UI;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -51,10 +52,12 @@ public class HardMenuTests
         me.Game.Run(0.5);
         Keys(me, 0, "SelectLeft");
         me.Game.Draw();
-        me.MustRead("× 5");
+        Assert.Contains("5", Chosen());
         Keys(me, 1, "SelectLeft", "Select", "Select");
         me.Game.Run(0.5).Draw();
-        Assert.False(me.Reads("× 5") || me.Reads("Buy"));
+        Assert.False(Chosen().Contains("5", StringComparer.Ordinal) || me.Reads("Buy"));
+
+        IEnumerable<string> Chosen() => me.Widgets.OfType<Stepper>().SelectMany(Player.All).OfType<Label>().Select(static label => label.Text);
     }
 
     [Fact]

@@ -92,6 +92,7 @@ public class InterruptionTests
         me.Press("Attack");
         Assert.Empty(cards.Shown(first));
     }
+
     [Fact]
     public void A_hint_waits_until_the_scene_is_over()
     {

@@ -110,7 +110,8 @@ public class BossTests(ITestOutputHelper output)
             for (int i = 0; i < players; i++)
                 TavroPlayerController.core!.players[i].character!.Teleport(ground.Position + new Vector3(i * 3 - 1.5f, 0, away));
             me.Game.Run(4);
-            foreach (var place in (Vector3[])[boss.Head, boss.Object.Position, .. TavroPlayerController.core!.Characters.Select(static one => one.Object.Position)])
+            var feet = TavroPlayerController.core!.Characters.Select(static one => one.Object.Position);
+            foreach (var place in (Vector3[])[boss.Head, boss.Object.Position, .. feet])
                 Assert.True(cameras.Main.Project(place, cameras.Aspect, out var seen) && seen.Y > BelowItsBar && seen.Y < AboveTools, $"{away} m away: {seen}");
         }
         Player.Avatar.Teleport(ground.Position - new Vector3(0, 0, 2.3f));

@@ -92,7 +92,8 @@ internal static class BossFights
             ring.Children.Add(new("barrier")
             {
                 LocalPosition = plan.At(middle.X + half.X, middle.Z + half.Y) - middle,
-                Yaw = -MathF.Atan2(side.Y, side.X) * 180 / MathF.PI, Layer = Layers.Buildings, Components = { Hull.StandingBox(new(width + 0.2f, Height, 0.5f)) },
+                Yaw = -MathF.Atan2(side.Y, side.X) * 180 / MathF.PI, Layer = Layers.Buildings,
+                Components = { Hull.StandingBox(new(width + 0.2f, Height, 0.5f)) },
                 // It comes out of the ground.
                 Children =
                 {
