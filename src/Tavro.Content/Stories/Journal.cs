@@ -188,6 +188,10 @@ internal static class Journal
     private static bool IsOn(string island) => TavroIslandManager.core?.currentIslandSOData?.id == island;
 
     /// <summary>Nothing while they grow, or are out of sight.</summary>
-    private static int CareForCarrots() =>
-        Prologue4.HasPlot(static plot => plot.IsPayoutReady) ? 1 : Prologue4.HasPlot(static plot => plot is { seedData: not null, IsWatered: false }) ? 0 : -1;
+    private static int CareForCarrots()
+    {
+        if (Prologue4.HasPlot(static plot => plot.IsPayoutReady))
+            return 1;
+        return Prologue4.HasPlot(static plot => plot is { seedData: not null, IsWatered: false }) ? 0 : -1;
+    }
 }

@@ -34,9 +34,17 @@ public sealed class TavroGamePadUIHintGroup : WrapRow
                 _items[i].Disable();
                 continue;
             }
-            var (label, action) = hints[i > wayOut ? i : i == 0 ? wayOut : i - 1];
+            var (label, action) = hints[NumberAt(i, wayOut)];
             _items[i].Enable(player, label, action);
         }
+    }
+
+    /// <summary>Which hint comes at a place of the line when one of them, if any, goes before all others.</summary>
+    private static int NumberAt(int place, int first)
+    {
+        if (place > first)
+            return place;
+        return place == 0 ? first : place - 1;
     }
 
     /// <summary>Under a finger it comes first, and stays where it is whatever else can be done.</summary>

@@ -125,17 +125,21 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
     {
         get
         {
-            var owner = TavroDialogController.core is { IsActive: true } dialogs ? dialogs.interactablePlayer
-                : TavroGameState.activeMenus is [.., TavroMenu menu] ? menu.player
-                : null;
+            TavroPlayer? owner = null;
+            if (TavroDialogController.core is { IsActive: true } dialogs)
+                owner = dialogs.interactablePlayer;
+            else if (TavroGameState.activeMenus is [.., TavroMenu menu])
+                owner = menu.player;
             return owner != null && owner.gamepadUISelectionMgr != this;
         }
     }
 
     private void ShowFocus()
     {
-        if (_input.PlayerIndex is >= 0 and var player && player < Interface.Focus.Length)
-            Interface.Focus[player].Current = MustWait ? null : currentActiveItem is { Framed: { } framed } ? framed() : currentActiveItem?.Widget;
+        if (_input.PlayerIndex is not (>= 0 and var player) || player >= Interface.Focus.Length)
+            return;
+        var widget = currentActiveItem is { Framed: { } framed } ? framed() : currentActiveItem?.Widget;
+        Interface.Focus[player].Current = MustWait ? null : widget;
     }
 
     private static Interface Interface => GameLoop.Current.Interface;

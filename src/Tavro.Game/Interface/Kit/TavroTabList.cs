@@ -64,11 +64,18 @@ public sealed class TavroTabList : Row
     public void ReadKeys(TavroInput? input)
     {
         _wait = MathF.Max(0, _wait - Clock.RealDelta);
-        int step = input == null || _wait > 0 ? 0 : input.KeyDown(_keys.Right) ? 1 : input.KeyDown(_keys.Left) ? -1 : 0;
-        if (step == 0)
+        if (input == null || _wait > 0)
             return;
+        if (input.KeyDown(_keys.Right))
+            Step(1);
+        else if (input.KeyDown(_keys.Left))
+            Step(-1);
+    }
+
+    private void Step(int by)
+    {
         _wait = ChangeTabDelay;
-        Select(selectedTabIndex + step);
+        Select(selectedTabIndex + by);
     }
 
     private void Show(int index)

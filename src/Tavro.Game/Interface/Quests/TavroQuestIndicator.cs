@@ -65,9 +65,9 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
         if ((FindVisit(save, unit) ?? TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(unit)) is not { } quest)
             return null;
         var state = save.GetObjectiveSaveDataState(quest.id);
-        return !IsSentTo(quest, unit) ? (state, quest.isMainQuest)
-            : state == TGC.ObjectiveState.InProgress ? (TGC.ObjectiveState.Completed, quest.isMainQuest)
-            : null;
+        if (!IsSentTo(quest, unit))
+            return (state, quest.isMainQuest);
+        return state == TGC.ObjectiveState.InProgress ? (TGC.ObjectiveState.Completed, quest.isMainQuest) : null;
     }
 
     /// <summary>An errand that somebody else has given, and that sends the players to him. The story says by itself when it wants him.</summary>
@@ -80,8 +80,10 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
 
     public void ShowQuestIndicator(TGC.ObjectiveState state, bool isMainQuest)
     {
-        _icon.Icon = state != TGC.ObjectiveState.InProgress ? TavroPanelQuestDisplay.SignOf(isMainQuest, state)
-            : isMainQuest ? TavroGameplayResources.notif_mainQuestInProgressSprite : TavroGameplayResources.notif_sideQuestInProgressSprite;
+        if (state != TGC.ObjectiveState.InProgress)
+            _icon.Icon = TavroPanelQuestDisplay.SignOf(isMainQuest, state);
+        else
+            _icon.Icon = isMainQuest ? TavroGameplayResources.notif_mainQuestInProgressSprite : TavroGameplayResources.notif_sideQuestInProgressSprite;
         Plate.Active = true;
     }
 
