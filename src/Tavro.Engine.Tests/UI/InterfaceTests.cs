@@ -223,8 +223,9 @@ public sealed class InterfaceTests : IDisposable
     [Theory]
     [InlineData("なくした物は海に流れ着く", 11, 8)]
     [InlineData("什么都不会真的丢，它只是在别处", 12, 9)]
-    [InlineData("あいうえおかきくけこさし", 11, 11)]
-    public void A_line_without_blanks_ends_where_one_pauses_if_that_is_near(string text, int room, int letters)
+    [InlineData("あいうえおかきくけこさしすせそたち", 11, 11)]
+    [InlineData("あいうえおかきくけこさし", 11, 6)]      // and not eleven and one
+    public void Lines_without_blanks_end_where_one_pauses_and_leave_no_letter_alone(string text, int room, int letters)
     {
         var one = new Label("海") { At = At.TopLeft };
         var label = new Label(text) { Wrap = true };

@@ -15,6 +15,9 @@ internal sealed class TextLayout
     /// <summary>So many letters earlier a line ends for the sake of a pause.</summary>
     private const float LettersForPause = 4.5f;
 
+    /// <summary>In a writing of wide letters, a last line shorter than this looks forgotten.</summary>
+    private const float LettersLeftOver = 3.2f;
+
     private struct Letter
     {
         public Glyph Glyph;
@@ -34,6 +37,7 @@ internal sealed class TextLayout
     // The line that is being written.
     private float _x, _breakX, _pauseX, _widest;
     private int _lineFirst, _breakAt, _pauseAt, _previous;
+    private bool _isGoingOn;
 
     /// <summary>In pixels.</summary>
     public Vector2 Size { get; private set; }
@@ -61,7 +65,7 @@ internal sealed class TextLayout
             _generation = Glyphs.Generation;
             _tags.Begin(weight, size, unit);
             Write(text, wrap, spacing);
-            if (isEven && _lineWidths.Count > 1 && !CutsWord)
+            if ((isEven || LeavesLetters(size)) && _lineWidths.Count > 1 && !CutsWord)
             {
                 float narrowest = FindNarrowest(text, size, unit, weight, spacing);
                 _tags.Begin(weight, size, unit);
@@ -73,6 +77,9 @@ internal sealed class TextLayout
                 return;
         }
     }
+
+    private bool LeavesLetters(float size) =>
+        _isGoingOn && _letters[_lineFirst].Character >= FirstWide && _lineWidths[^1] < LettersLeftOver * size;
 
     /// <summary>The width in which the text that was just written still needs no more lines.</summary>
     private float FindNarrowest(ReadOnlySpan<char> text, float size, float unit, Weight weight, float spacing)
@@ -103,6 +110,7 @@ internal sealed class TextLayout
         _pauseAt = -1;
         _previous = 0;
         CutsWord = false;
+        _isGoingOn = false;
         _lineWidths.Clear();
         while (text.Length > 0)
         {
@@ -162,6 +170,7 @@ internal sealed class TextLayout
         float shift = width - _tags.Style.Indent;
         EndLine(end, width);
         _lineFirst = end;
+        _isGoingOn = true;
         _breakX -= shift;
         for (int i = _lineFirst; i < _count; i++)
         {
@@ -175,6 +184,7 @@ internal sealed class TextLayout
     {
         EndLine(_count, _x);
         _lineFirst = _count;
+        _isGoingOn = false;
         _breakAt = -1;
         _previous = 0;
         _x = _tags.Style.Indent;
