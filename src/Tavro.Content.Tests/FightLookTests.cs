@@ -64,6 +64,22 @@ public class FightLookTests
             boards + carpet, boards + 2 * carpet);
     }
 
+    [Theory]
+    [InlineData(6, false)]
+    [InlineData(16, true)]
+    public void A_sign_points_to_a_stray_only_while_he_is_out_of_the_picture(float away, bool isPointedTo)
+    {
+        using var me = new Player().Begin();
+        var (game, brush) = (GameLoop.Current, new Brush());
+        var stray = SOGameDatabase.core.GetUnitData("monster_lyme")!.unitObject!.Build();
+        stray.LocalPosition = Player.Avatar.Object.Position + new Vector3(away, 0, 0);
+        stray.Spawn();
+        me.Until(static () => Player.Avatar.targeting.enemyFoundInSight.Count > 0);
+        brush.Begin(game.Cameras.Main, (float)game.Clock.Time, game.Scenery.Landscape);
+        game.Scenery.Effects.OfType<TavroEnemyIndicatorMgr>().Single().Draw(brush);
+        Assert.Equal(isPointedTo, brush.Covering.Count > 0);
+    }
+
     [Fact]
     public void A_blow_cuts_the_air_and_a_state_stays_with_whoever_is_in_it()
     {

@@ -5,18 +5,22 @@ using Tavro.Engine.Rendering;
 namespace Tavro.Game;
 
 /// <summary>
-/// Small signs on the ground around an avatar, each towards an enemy in sight: where the next one comes from is known before he is in the picture. So is
-/// where a friend lies who waits to be helped up.
+/// Small signs on the ground around an avatar, each towards an enemy who is near but not in the picture yet: where the next one comes from is known before
+/// he is there. So is where a friend lies who waits to be helped up.
 /// </summary>
 public sealed class TavroEnemyIndicatorMgr : Effect
 {
     // Nearer to each other they would lie on top of each other.
     private const float Radius = 1.05f, Lift = 0.05f, OverFlowers = 0.15f, Near = 3, Fades = 2, SameWay = 0.83f;
 
+    /// <summary>So far within the picture, as a part of it, an enemy is seen for himself: his sign has faded by then.</summary>
+    private const float Seen = 0.08f;
+
     /// <summary>How many signs there are for each kind. A scarecrow has one of his own, and so has a boss, whom nobody may overlook.</summary>
     private const int ForBosses = 1, ForDummies = 1, ForOthers = 6;
 
     private static readonly Inks _usual = new(new(1, 0.86f, 0.74f), new(0.92f, 0.3f, 0.2f), new(0.38f, 0.08f, 0.06f));
+    private static readonly Inks _calm = new(new(0.2f, 0.36f, 0.3f), new(0.74f, 0.93f, 0.8f), new(0.26f, 0.5f, 0.42f));
     private static readonly Inks _boss = new(new(1, 0.9f, 1), new(0.93f, 0.36f, 0.75f), new(0.36f, 0.08f, 0.3f));
     private static readonly Inks _friend = new(new(0.93f, 1, 1), new(0.4f, 0.78f, 0.95f), new(0.1f, 0.27f, 0.42f));
 
@@ -45,18 +49,16 @@ public sealed class TavroEnemyIndicatorMgr : Effect
         {
             if (!enemy.IsLive() || !enemy.IsActive())
                 continue;
+            var way = (enemy.Object.Position - centre) with { Y = 0 };
+            float distance = way.Length(), alpha = Shown(distance) * Hidden(brush.View, enemy.Center);
             int kind = enemy.isBossEnemy ? 0 : enemy.isDummyTarget ? 1 : 2;
-            if (signsLeft[kind] == 0)
+            if (alpha <= 0 || signsLeft[kind] == 0)
                 continue;
             signsLeft[kind]--;
-            var way = (enemy.Object.Position - centre) with { Y = 0 };
-            float distance = way.Length();
-            if (distance <= Near)
-                continue;      // he is to be seen anyway
             way /= distance;
             // Of some who come the same way the first has the sign.
             if (IsNewWay(ways[..count], way))
-                DrawFace(brush, centre, way, enemy.isBossEnemy, Shown(distance), isOnLand);
+                DrawFace(brush, centre, way, enemy, alpha, isOnLand);
             ways[count] = way;
             count++;
         }
@@ -75,7 +77,16 @@ public sealed class TavroEnemyIndicatorMgr : Effect
         }
     }
 
-    private static float Shown(float distance) => MathF.Min(1, (distance - Near) / Fades);
+    private static float Shown(float distance) => Math.Clamp((distance - Near) / Fades, 0, 1);
+
+    /// <summary>1 beyond the edge of the picture, 0 well within it.</summary>
+    private static float Hidden(in View view, Vector3 place)
+    {
+        if (!view.Project(place, GameLoop.Current.Cameras.Aspect, out var at))
+            return 1;
+        float within = MathF.Min(MathF.Min(at.X, 1 - at.X), MathF.Min(at.Y, 1 - at.Y));
+        return Math.Clamp(1 - within / Seen, 0, 1);
+    }
 
     private static bool IsNewWay(ReadOnlySpan<Vector3> ways, Vector3 way)
     {
@@ -96,10 +107,15 @@ public sealed class TavroEnemyIndicatorMgr : Effect
         Vector3 At(float along, float aside) => brush.OnGround(centre + way * (Radius + along) + across * aside, isOnLand) + new Vector3(0, Lift, 0);
     }
 
-    /// <summary>A small angry face with a beak that way: mere arrows were taken for the way to go.</summary>
-    private static void DrawFace(Brush brush, Vector3 centre, Vector3 way, bool isBoss, float alpha, bool isOnLand)
+    /// <summary>Who only strolls about is no reason to draw a sword, and no danger to be warned of.</summary>
+    private static bool IsCalm(TavroCharacter enemy) =>
+        enemy.unitSOData?.behaviour != TGC.UnitBehaviour.Aggresive && !enemy.targeting.currentTargetAttack.IsLive();
+
+    /// <summary>A small face with a beak that way: mere arrows were taken for the way to go. It is angry if its owner is.</summary>
+    private static void DrawFace(Brush brush, Vector3 centre, Vector3 way, TavroCharacter enemy, float alpha, bool isOnLand)
     {
-        var (inks, size) = isBoss ? (_boss, 1.5f) : (_usual, 1);
+        bool isCalm = !enemy.isBossEnemy && IsCalm(enemy);
+        var (inks, size) = enemy.isBossEnemy ? (_boss, 1.5f) : isCalm ? (_calm, 0.75f) : (_usual, 1);
         Rgba rim = Rgba.From(inks.Deep, alpha), main = Rgba.From(inks.Main, alpha), light = Rgba.From(inks.Light, alpha);
         var across = new Vector3(-way.Z, 0, way.X);
         var middle = brush.OnGround(centre + way * Radius, isOnLand) + new Vector3(0, OverFlowers, 0);
@@ -108,7 +124,12 @@ public sealed class TavroEnemyIndicatorMgr : Effect
         brush.Triangle(Beak(0.05f, -0.13f), Beak(0.38f, 0), Beak(0.05f, 0.13f), main, main, main);
         brush.Draw(Symbol.Dot, middle, 0.2f * size, 0, new(inks.Main, inks.Main, inks.Main), alpha);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            brush.Triangle(Eye(side * 0.02f, 0), Eye(side * 0.16f, 0.09f), Eye(side * 0.1f, -0.09f), light, light, light);
+        {
+            if (isCalm)
+                brush.Draw(Symbol.Dot, Eye(side * 0.085f, 0), 0.045f * size, 0, new(inks.Light, inks.Light, inks.Light), alpha);
+            else
+                brush.Triangle(Eye(side * 0.02f, 0), Eye(side * 0.16f, 0.09f), Eye(side * 0.1f, -0.09f), light, light, light);
+        }
 
         Vector3 Beak(float along, float aside) => middle + (way * along + across * aside) * size;
         Vector3 Eye(float x, float y) => middle + (brush.Right * x + brush.Up * y) * size;
