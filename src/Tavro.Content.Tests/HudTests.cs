@@ -190,10 +190,10 @@ public sealed class HudTests
         using var me = new Player().Begin();
         TavroUIInstructionDisplay.core!.DisplayInstruction(TavroPlayer.First!, TGC.InstructionDisplayType.LockOnTarget, 0);
         me.Game.Run(0.1);
-        me.MustRead("Keep your eyes on one stray.");
+        me.MustRead("All your blows go to that one.");
         me.Game.Loop.Terms.Use("de");
         me.Game.Run(0.1);
-        Assert.False(me.Reads("Keep your eyes on one stray."));
+        Assert.False(me.Reads("All your blows go to that one."));
     }
 
     [Theory]

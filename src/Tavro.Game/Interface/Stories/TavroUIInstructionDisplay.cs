@@ -27,7 +27,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
 
     private static readonly Dictionary<TGC.InstructionDisplayType, Instruction> _cards = new()
     {
-        [Movement] = new("player_juno", "Actions/Walk", "Walk in any direction.", "MoveUp", "MoveLeft", "MoveDown", "MoveRight"),
+        [Movement] = new("player_juno", "Actions/Walk", "Walk in any direction. You can't get any more lost.", "MoveUp", "MoveLeft", "MoveDown", "MoveRight"),
         [Attack] = new("swordRusty", "Actions/Attack", "Press to hit what is in front of you, press again for the next blow.", "Attack"),
         [Dodge] = new("roll", "Actions/Dodge", "Roll out of the way. It costs breath, and breath comes back by itself.", "Dodge"),
         [OpenMenu] = new("bag", "Menu/Inventory", "All you own is in here.", "OpenMenu"),
@@ -36,7 +36,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         [OpenQuest] = new("quest", "Menu/Quest", "It says what to do next, and for whom.", "OpenQuest"),
         [UsingFirstMagicSkill] = new("staffMop", "General/Skills", "Take the mop in your hand, turn to what you want to hit, and cast.", "Skill1"),
         [WorldMap] = new("map", "Menu/Map", "It shows every island you've found, and where you are.", "OpenMap"),
-        [LockOnTarget] = new("monster_lyme", "Actions/Lockon", "Keep your eyes on one stray. Press again to look elsewhere.", "Lockon"),
+        [LockOnTarget] = new("monster_lyme", "Actions/Lockon", "All your blows go to that one. Press again for the next.", "Lockon"),
     };
 
     private readonly Column[] _piles =
