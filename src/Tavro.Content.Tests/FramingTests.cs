@@ -2,6 +2,7 @@ using System.Numerics;
 using Tavro.Content.Stories;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
+using Tavro.Engine.Rendering;
 using Tavro.Engine.UI;
 using Tavro.Game;
 using static Tavro.Game.TGC.EventSelfSwitch;
@@ -31,6 +32,22 @@ public class FramingTests
                 Assert.InRange(feet.X, 0.02f, 0.98f);
             }
         }
+    }
+
+    /// <summary>For a second one saw the sea between them.</summary>
+    [Fact]
+    public void A_scene_that_has_looked_elsewhere_cuts_back_to_the_players()
+    {
+        using var me = new Player().Begin();
+        Player.Events.ActivateEvent();
+        me.Game.Run(2);
+        var eye = new VirtualCamera { Enabled = false };
+        new SceneObject("elsewhere") { LocalPosition = new(300, 0, 0), Components = { eye } }.Spawn();
+        TavroCameraOrbitImproved.core!.SwitchCamRigVirtualCamera(eye, 0);
+        me.Game.Run(1);
+        TavroCameraOrbitImproved.core.SwitchCamRigDefaultCamera(0);
+        me.Game.Run(0.05);
+        Assert.InRange(Vector3.Distance(GameLoop.Current.Cameras.Main.Target, Player.Avatar.Object.Position), 0, 5);
     }
 
     /// <summary>In the picture if he lies near enough, and always in his bar.</summary>

@@ -214,6 +214,9 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
         _special = null;
         special.Enabled = false;
         _modes[currentCameraMode].BlendTime = time;
+        // In a scene it is his own that is seen next.
+        if (_players.TryGetValue(currentCameraPlayer, out var own))
+            own.BlendTime = time;
     }
 
     /// <summary>The picture stays within this part of the island.</summary>
