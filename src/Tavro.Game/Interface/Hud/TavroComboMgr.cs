@@ -8,8 +8,8 @@ public sealed class TavroComboMgr : TavroUIBehaviour
 {
     private const float comboDelay = 5, scaleDelay = 0.2f, splashFadeDelay = 0.5f, fadeDelay = 0.6f, PopsFrom = 2.2f;
 
-    /// <summary>How far below the middle it stands; above the buttons of a thumb, where there are any.</summary>
-    private const float Low = 160, AboveThumb = -70;
+    /// <summary>How far below the middle it stands; above the buttons of a thumb, and above what a second player is told.</summary>
+    private const float Low = 160, AboveThumb = -70, AboveNews = 20;
 
     /// <summary>Two blows are no combo yet.</summary>
     private const int ShownFrom = 3;
@@ -51,7 +51,7 @@ public sealed class TavroComboMgr : TavroUIBehaviour
         _until = comboDelay;
         if (lastCombo < ShownFrom)
             return;
-        _panel.Pos.Y = MobileUIController.inMobileMode ? AboveThumb : Low;
+        _panel.Pos.Y = MobileUIController.inMobileMode ? AboveThumb : TavroGameData.TOTAL_PLAYER > 1 ? AboveNews : Low;
         _text.Set($"{lastCombo}×");
         _panel.Active = true;
         _left.Value = 1;
