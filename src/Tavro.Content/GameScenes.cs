@@ -135,7 +135,7 @@ public static class GameScenes
                 {
                     news, new TavroUIIslandNameDisplay(), new TavroWorldSigns(), new TavroUIChapterDisplay(),
                     new TavroAchievementBroadcastMgr(), new TavroQuestNews(), new TavroScreenDamage(), new TavroUICutscene(),
-                    credits, new TavroGameCreditsMgr { content = credits }, new TavroDamageMgr(), new TavroComboMgr(),
+                    credits, new TavroGameCreditsMgr { content = credits }, new TavroDamageMgr(), new TavroComboMgr(), new TavroGreatFoeUI(),
                 },
             },
         ];

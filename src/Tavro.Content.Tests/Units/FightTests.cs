@@ -102,6 +102,20 @@ public class FightTests
     }
 
     [Fact]
+    public void Of_a_stray_greater_than_its_kind_one_sees_what_each_blow_takes()
+    {
+        using var me = Armed();
+        var captain = SOGameDatabase.core.GetUnitData("monster_giantTurtleSoldier")!.unitObject!.Spawn(Player.Avatar.Object.Position + new Vector3(3, 0, 0));
+        me.Game.Run(0.5);
+        Assert.False(HasBar());
+        captain.Get<TavroCharacterNPC>().Outgrow(new(1.4f, 10));
+        me.Game.Run(0.5);
+        Assert.True(HasBar());
+
+        bool HasBar() => me.Widgets.OfType<BossBar>().Any(static bar => bar.IsActive);
+    }
+
+    [Fact]
     public void Whoever_was_thrown_back_by_a_great_stray_strikes_at_him_and_not_the_air()
     {
         using var me = Armed();

@@ -62,7 +62,7 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
         _left = IsNameless ? 0 : _left - Clock.Delta;
         var (health, most) = (_character.combatData.currentHealth, _character.combatData.GetAttributeValue(TGC.UnitAttributes.Health));
         bool wasActive = _plate.Active;
-        _plate.Active = _left > 0 && !_character.IsHidden && !TavroMenu.IsExist && (_boss == null || health > 0) && !HasPrompt;
+        _plate.Active = _left > 0 && !_character.IsHidden && !TavroMenu.IsExist && (_boss == null ? !_character.IsGreat : health > 0) && !HasPrompt;
         if (_boss != null && _plate.Active && !wasActive)
             TavroWorldNews.PlaceNamed.Raise("");      // the sign of the place would hang over his face
         _boss?.Show(_character.unitSOData!.id, _character.NameTerm!, "", health / MathF.Max(1, most), _character.unitSOData.changesBelow);

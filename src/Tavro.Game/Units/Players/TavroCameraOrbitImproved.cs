@@ -90,14 +90,9 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
     private static void ShowGreatFoe()
     {
         const float farthest = 31;
-        GameLoop.Current.Cameras.Guest = default;
-        if (TavroGameEventMgr.core is { IsPlaying: true } || TavroPlayerController.core is not { } controller)
-            return;
-        foreach (var player in controller.players)
-            if (player.character is { } avatar)
-                foreach (var foe in avatar.targeting.enemyFoundInSight)
-                    if (foe.IsLive() && foe.IsGreat)
-                        GameLoop.Current.Cameras.Guest = new(foe.Object, foe.Head.Y - foe.Object.Position.Y, foe.Walker.Girth, farthest);
+        GameLoop.Current.Cameras.Guest = TavroGameEventMgr.core is not { IsPlaying: true } && TavroPlayerController.core?.GreatFoe is { } foe
+            ? new(foe.Object, foe.Head.Y - foe.Object.Position.Y, foe.Walker.Girth, farthest)
+            : default;
     }
 
     /// <summary>Follows these avatars: all are in the picture, and each also has a camera of his own.</summary>

@@ -27,6 +27,20 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
 
     public IEnumerable<TavroCharacterPlayer> Characters => players.Select(player => player.character).OfType<TavroCharacterPlayer>();
 
+    /// <summary>Somebody great whom a player sees and has to fight.</summary>
+    public TavroCharacter? GreatFoe
+    {
+        get
+        {
+            foreach (var player in players)
+                if (player.character is { } avatar)
+                    foreach (var foe in avatar.targeting.enemyFoundInSight)
+                        if (foe.IsLive() && foe.IsGreat)
+                            return foe;
+            return null;
+        }
+    }
+
     protected override void OnWake()
     {
         base.OnWake();
