@@ -30,7 +30,7 @@ internal static class Chapter3Cove
     private const string Ground = "captain_ground";
 
     /// <summary>He is no ordinary Helmet.</summary>
-    private static readonly Growth _captain = new(1.4f, 9.5f, 2);
+    private static readonly Growth _captain = new(1.4f, 12, 2);
 
     private static readonly (float X, float Z) _chair = (27.6f, 30), _palm = (53.4f, 24.6f), _heap = (63.4f, 24.8f);
 
