@@ -51,7 +51,7 @@ public sealed class TavroComboMgr : TavroUIBehaviour
         _until = comboDelay;
         if (lastCombo < ShownFrom)
             return;
-        _panel.Pos.Y = MobileUIController.inMobileMode ? AboveThumb : TavroGameData.TOTAL_PLAYER > 1 ? AboveNews : Low;
+        _panel.Pos.Y = MobileUIController.inMobileMode ? AboveThumb : TavroGameData.IsForTwo ? AboveNews : Low;
         _text.Set($"{lastCombo}×");
         _panel.Active = true;
         _left.Value = 1;
