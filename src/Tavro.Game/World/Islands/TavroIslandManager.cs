@@ -76,7 +76,8 @@ public sealed class TavroIslandManager : TavroCore<TavroIslandManager>
             since = 0;
             SetRegion(region);
             TavroUIDayAndNightTime.core?.InitializeAllTargetParameters(useTransition: true);
-            if (region is { IsKnown: false, Title.Length: > 0 })
+            // Over somebody great who is angry it would be in the way.
+            if (region is { IsKnown: false, Title.Length: > 0 } && TavroPlayerController.core is { GreatFoe: null })
                 TavroWorldNews.PlaceNamed.Raise(GameLoop.Current.Terms.Translate(region.Title));
             region?.IsKnown = true;
         }
