@@ -110,4 +110,18 @@ public class InterruptionTests
 
         bool IsRead() => me.Widgets.OfType<Label>().Any(static label => label.IsActive && label.Text.StartsWith("Roll out", StringComparison.Ordinal));
     }
+    [Fact]
+    public void Players_see_their_health_while_somebody_only_calls_to_them()
+    {
+        using var me = new Player().Begin();
+        var story = new Flowchart("tube") { ["Tube"] = [new Pause(2), new Call("Scene")], ["Scene"] = [new TavroFlow_ActivateEvent(), new Pause(1)] };
+        new SceneObject("tube") { Components = { story } }.Spawn();
+        Events.ExecuteEvent(null, story, "Tube", isGameStateEvent: false, hideGameStaticUI: true);
+        me.Game.Run(1);
+        Assert.True(TavroMainController.core!.IsGameStaticUIShown);
+        me.Game.Run(1.5);
+        Assert.False(TavroMainController.core.IsGameStaticUIShown);
+        me.Game.Run(2);
+        Assert.True(TavroMainController.core.IsGameStaticUIShown);
+    }
 }

@@ -142,12 +142,6 @@ internal static class Chapter3Peak
             [
                 Hide(Attendant),
                 new TavroFlow_TriggerIslandSpecialRegion { specialRegion = "fight_cloak" },
-                new Call("Greeting", waits: false),
-            ],
-
-            // Apart from what begins the fight: as long as that goes on, players do not see their health.
-            ["Greeting"] =
-            [
                 new Pause(0.6f),
                 new If(static () => Now.IsStep(Fight, Switch_A)) { Step(Fight, Switch_B), Bubble(Fighter, "I apologise in advance.") },
                 new ElseIf(static () => Now.IsStep(Fight, Switch_B)) { Step(Fight, Switch_C), Bubble(Fighter, "You came back. They do come back.") },

@@ -99,7 +99,9 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
         _running.RemoveAll(run => run.Block == block);
         _running.Add(new(player, eventID, flowchart, block, hideGameStaticUI));
         Follow(_running[^1]);
-        HideUI();
+        // Where something is only said players go on, perhaps in a fight, and want to see their health.
+        if (block.Commands.Any(static command => command is TavroFlow_ActivateEvent or TavroFlow_ActivateCutscene))
+            HideUI();
         return flowchart.Execute(eventID);
     }
 
