@@ -70,7 +70,7 @@ public class ChapterOneTests
                 me.GoTo("westPawField", "thief_1");
                 me.Hold("staffMop").Strike();
                 Assert.True(Now.Is(Switch_H), "Hitting the air with a mop is no magic.");
-                me.Press("Skill1");
+                me.Press("Skill1").Until(static () => Events.IsPlaying);      // he may first run up to a thief
                 break;
             case Switch_J:
                 me.GoTo("westPawField", "gate_jelly");
