@@ -147,6 +147,23 @@ public class PiecesInPlayTests
         Assert.True(told.Parent!.Rect.Y >= gift.Rect.Bottom, $"{told.Parent.Rect} lies on {gift.Rect}");
     }
 
+    [Theory]
+    [InlineData(TGC.ObjectiveState.InProgress)]
+    [InlineData(TGC.ObjectiveState.Done)]
+    public void The_name_of_an_island_makes_room_for_news_of_errands(TGC.ObjectiveState state)
+    {
+        using var me = new Player().Begin();
+        TavroWorldNews.PlaceNamed.Raise("Elsewhere");
+        me.Game.Run(1.5);
+        TavroQuestNews.core!.Show(SOGameDatabase.core.GetObjectiveData("macaron_kill_lyme")!, state, 0);
+        me.Game.Run(1.5);
+        me.Game.Draw();
+        var all = me.Widgets.ToList();
+        var sign = all.OfType<Label>().Single(static label => label.Text == "Elsewhere").Parent!.Rect;
+        float lowest = all.OfType<QuestBanner>().Single().Children.SelectMany(Player.All).Max(static widget => widget.Rect.Bottom);
+        Assert.True(sign.Y >= lowest - 1, $"{sign} lies under news down to {lowest}");
+    }
+
     [Fact]
     public void News_of_errands_cover_no_menu()
     {

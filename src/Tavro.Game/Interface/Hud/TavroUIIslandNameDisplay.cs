@@ -10,6 +10,9 @@ public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
 
     /// <summary>A picture that stands upright has no room for it between health and clock, but much below them.</summary>
     private const float Height = 120, HeightUpright = 660;
+
+    /// <summary>How fast it makes room for a ribbon and comes back.</summary>
+    private const float Hurry = 9;
     private static readonly Skin _strip = new(new Layer(Theme.Cream) { Radius = 2 }, new Layer(Color.Hex(0x2E1A0C, 110)) { Radius = 2, Drop = 2 });
 
     private readonly Routine _showing = new();
@@ -50,13 +53,21 @@ public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
         _banner.Active = false;
     }
 
+    private static float HangsAt => GameLoop.Current.Interface.IsUpright ? HeightUpright : Math.Max(Height, TavroQuestNews.core?.Reaches ?? 0);
+
+    protected override void OnUpdate()
+    {
+        if (_banner.Active)
+            _banner.Pos.Y += (HangsAt - _banner.Pos.Y) * Math.Min(1, Hurry * Clock.RealDelta);
+    }
+
     private IEnumerator<Wait> IEShow(string name)
     {
         islandName.Text = name;
         islandName.Alpha = 0;
         _banner.Active = true;
         _banner.Alpha = 0;
-        _banner.Pos.Y = GameLoop.Current.Interface.IsUpright ? HeightUpright : Height;
+        _banner.Pos.Y = HangsAt;
         _banner.FadeTo(1, FadeIn).With(Ease.QuadInOut).InRealTime();
         Spread(0, 1, Unfold);
         Stretch(0, 0, 0);

@@ -9,7 +9,7 @@ namespace Tavro.Game;
 /// </summary>
 public sealed class TavroQuestNews : TavroUIBehaviour
 {
-    private const float Above = -260, Below = 150, Comes = 0.45f, Stays = 2.8f, Goes = 0.35f;
+    private const float Above = -260, Below = 150, Comes = 0.45f, Stays = 2.8f, Goes = 0.35f, WithoutRewards = 290, WithRewards = 340;
 
     /// <summary>Where the players' health ends, and the purse.</summary>
     private const float BesideHealth = 500, BelowPurse = 210, Edge = 30;
@@ -31,6 +31,9 @@ public sealed class TavroQuestNews : TavroUIBehaviour
                 Show(news.Objective, news.State, news.Level);
         });
     }
+
+    /// <summary>How far down it is hung with news, in the middle of the picture; 0 without.</summary>
+    public float Reaches => CoversErrands || Root.Children is not [QuestBanner ribbon, ..] ? 0 : ribbon.HasRewards ? WithRewards : WithoutRewards;
 
     /// <summary>What was earned hangs below the ribbon.</summary>
     public bool ShowsRewards => Root.Children is [QuestBanner { HasRewards: true }, ..];
