@@ -24,10 +24,10 @@ public static class Waymarks
         s.Lathe(Ink.Rune * .8f, Ink.Rune, 16, 1, (.86f, .405f), (.8f, .44f), (.72f, .44f), (.68f, .41f));
         for (int i = 0; i < 4; i++)
             s.At(0, .95f, 0, i * 90).Box(0, 0, .47f, .07f, .36f, .05f, Ink.Rune, .02f).At(0, 0, 0);
+        s.Glow = 0;
         if (hasThread)
             s.Tube(Ink.Red, Ink.Red * 1.2f, 5, (V(-.1f, 1.9f, .1f), .025f), (V(.1f, 1.96f, 0), .025f), (V(.26f, 1.94f, .24f), .025f),
                 (V(.5f, 1.8f, .5f), .025f), (V(.56f, 1.5f, .52f), .025f), (V(.52f, 1.1f, .5f), .02f));
-        s.Glow = 0;
         return s.Socket("relic", 0, 2.1f, 0).Grounded(.5f, .35f);
     }
 

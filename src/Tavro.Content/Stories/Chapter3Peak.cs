@@ -23,6 +23,8 @@ internal static class Chapter3Peak
     private const string InCoat = "in_coat";
     private const string Rope = "cloak_rope";
     private const string Bow = "pillar_bow";
+    private const string Lifted = "pillar_lifted";
+    private const float LiftTime = 0.9f;
     private const string AtCounter = "attendant_counter", AtSummit = "attendant_summit", AtPillar = "attendant_pillar", Umbrella = "umbrella_7";
 
     public static SceneObject Make() => new("Chapter3_Peak")
@@ -67,7 +69,7 @@ internal static class Chapter3Peak
     {
         var plan = DrawnPlan.Of(Peak);
         return new(Bow) { Active = false, Components = { new Model(Kit.Mesh("Peak thread", () => Traces.Thread(plan.Height, endsInABow: true,
-            plan.World(48.4f, 52), plan.World(48.2f, 55), plan.World(48.8f, 58), plan.World(47.8f, 61), plan.World(48.8f, 63), plan.World(48, 64.3f))))
+            plan.World(48.4f, 52), plan.World(48.2f, 55), plan.World(48.8f, 58), plan.World(50.2f, 61), plan.World(49.8f, 63), plan.World(50, 64.4f))))
             {
                 IsStill = true, CastsShadow = false,
             } } };
@@ -83,6 +85,19 @@ internal static class Chapter3Peak
         umbrella.LocalPosition = plan.At(place.X, place.Y) + new System.Numerics.Vector3(0, 1.2f, 0);
         umbrella.Active = false;
         return umbrella;
+    }
+
+    /// <summary>It is one of those that stand still. What he lifts is another one.</summary>
+    private static void LiftPillar()
+    {
+        if (new SceneItem(Pillar).Find() is not { } pillar)
+            return;
+        var lifted = StoryThings.Plain(Lifted, static () => Waymarks.RelicPillar(hasThread: true));
+        lifted.LocalPosition = pillar.Position;
+        lifted.Yaw = pillar.Yaw;
+        lifted.Spawn();
+        lifted.MoveTo(pillar.Position + new System.Numerics.Vector3(0, 1, 0), LiftTime);
+        pillar.Active = false;
     }
 
     private static bool IsHurt(float part) =>
@@ -223,7 +238,13 @@ internal static class Chapter3Peak
                 new Pause(2),
                 Say(Attendant, Smile, "And here we have..."),
                 Look(Attendant, Pillar),
+                new Act(LiftPillar),
+                new Pause(LiftTime),
                 See("He lifts the pillar, looks under it, and puts it back."),
+                new Act(static () => GameLoop.Current.Scenes.Find(Lifted)?.MoveTo(SceneItem.FindHidden(Pillar)!.Position, LiftTime)),
+                new Pause(LiftTime),
+                Show(Pillar),
+                TakeAway(Lifted),
                 Say(Attendant, Scared, "It was here yesterday."),
                 LookAtPlayers(Attendant),
                 .. Choose(
