@@ -96,6 +96,20 @@ public static class Belongings
         return s.Grounded(.2f);
     }
 
+    /// <summary>Another one, tidied away: the seat against the back, the legs behind it, and it leans a little.</summary>
+    public static Shape FoldedChair(bool hasBow)
+    {
+        var s = new Shape(363).At(0, 0, 0, 0, -14);
+        Vector3 paint = Ink.Hex(0x7FB9A8);
+        for (int i = 0; i < 5; i++)
+            s.Box((i - 2) * .125f, .78f, 0, .105f, .7f + (i == 2 ? .08f : i is 1 or 3 ? .04f : 0), .045f, s.Vary(paint, .04f), .015f)
+                .Box((i - 2) * .125f, .48f, .07f, .105f, .56f, .05f, s.Vary(paint * .93f, .04f), .015f);
+        foreach (int side in (int[])[-1, 1])
+            s.Box(side * .34f, .44f, .02f, .06f, .88f, .07f, paint * .9f, .02f).Box(side * .28f, .36f, -.07f, .06f, .7f, .05f, paint * .85f, .02f);
+        s.At(0, 0, 0);
+        return (hasBow ? s.Add(Traces.WoolBow(), Lettering.Standing * Matrix4x4.CreateTranslation(0, .82f, -.05f)) : s).Grounded(.2f);
+    }
+
     /// <summary>The board with the password, which Moss holds up. It is the secret one.</summary>
     public static Shape PasswordBoard() =>
         new Shape(315).Box(0, .3f, 0, 1.5f, .46f, .06f, Ink.WoodPale, .025f).Box(0, -.2f, -.02f, .08f, .7f, .05f, Ink.Wood, .02f)

@@ -82,9 +82,9 @@ internal static class Chapter3Cove
             Active = false,
             Children =
             {
-                Stand("Folded chair", Belongings.GardenChair, Place(_chair), 8),
-                Stand("Folded chair", Belongings.GardenChair, Place((_chair.X + 1.3f, _chair.Z)), 8),
-                Stand("Folded chair", Belongings.GardenChair, Place((_chair.X + 2.6f, _chair.Z)), 8),
+                Stand("Folded chair with a bow", static () => Belongings.FoldedChair(hasBow: true), Place(_chair), 8),
+                Stand("Folded chair", static () => Belongings.FoldedChair(hasBow: false), Place((_chair.X + 1.3f, _chair.Z)), 8),
+                Stand("Folded chair", static () => Belongings.FoldedChair(hasBow: false), Place((_chair.X + 2.6f, _chair.Z)), 8),
                 tree, Stand("Wound thread", static () => Traces.WoundThread(0.34f), palm),
                 Stand("Dance rings", () => Traces.DanceRings((x, z) => plan.Height(palm.X + x, palm.Z + z) - palm.Y + 0.03f, Ink.Hex(0xE6C992)), palm),
                 Stand("Sock heap 9", static () => Laundry.SockHeap(9, 1.7f, 60), heap), Stand("Wool bow", Traces.WoolBow, heap + new Vector3(0, 0.1f, 1.9f)),
