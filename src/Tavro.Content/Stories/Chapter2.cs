@@ -1,4 +1,5 @@
 using Tavro.Content.Islands;
+using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
 using Tavro.Game;
@@ -23,7 +24,7 @@ internal static class Chapter2
     public const string Boulder = "pathToTheNorth_6";
     public const string Knocking = "pathToTheNorth_7";
 
-    private const string Town = "pawVillage", WalkingGoose = "goose", HatchingGoose = "goose_forge", LampPost = "magda_lamp";
+    private const string Town = "pawVillage", WalkingGoose = "goose", HatchingGoose = "goose_forge", LampPost = "magda_lamp", Paper = "committee_paper";
 
     /// <summary>Where everybody stands when the bridge is gone. Magda stands behind a lamp post, as far as that is possible.</summary>
     private static readonly (string Who, float X, float Z)[] _crowd =
@@ -71,6 +72,7 @@ internal static class Chapter2
             Prologue.Begin(Doors),
             Hide(WalkingGoose),
             new TavroFlow_SpawnCharacterEvent { sceneItemName = HatchingGoose },
+            LayPaper(stamps: 4),
             See("On the committee's paper are four stamps. Where the fifth was, there is a bite."),
             Say(Magda, Scared, "(there were five.)"),
             Look(Magda, HatchingGoose),
@@ -81,6 +83,9 @@ internal static class Chapter2
                 Yes("Lift the goose.", See("Magda lifts it. It goes on sitting, in the air."))),
             See("It gets up. Under it, quite warm, lies a corner of paper with a stamp."),
             Say(Magda, Smile, "(it wasn't stealing. it was hatching it.)"),
+            Walk(Goose, "paper_lies"),
+            TakeAway(Paper),
+            LayPaper(stamps: 6),
             Leave(Goose, "goose_across"),
             See("The goose walks across the paper, from one bank to the other, with wet feet."),
             LookAtPlayers(Magda),
@@ -88,6 +93,7 @@ internal static class Chapter2
             Say(Magda, Smile, "(go to bed. cover your ears.)"),
             new TavroFlow_DespawnCharacterEvent { sceneItemName = HatchingGoose },
             Show(WalkingGoose),
+            TakeAway(Paper),
         ]),
 
         // ---- with empty hands, and after it
@@ -96,6 +102,10 @@ internal static class Chapter2
         new(Magda, "Main_Shy", static () => Now.Is(Milestone.BridgeIsCrossed), Say(Magda, Scared, "(is it still there? perhaps it's shy.)")) { Order = Topic.Later },
         new(Magda, "Main_Quietly", static () => Now.Is(Milestone.BoulderIsGone), Say(Magda, Smile, "(did it go quietly?)")) { Order = Topic.Later },
     ];
+
+    /// <summary>The committee's paper, on the ground before the forge.</summary>
+    private static Command LayPaper(int stamps) =>
+        Lay(Paper, "paper_lies", () => StoryThings.Plain($"Committee {stamps}", () => Paperwork.Committee(stamps)));
 
     /// <summary>She lends nobody a tool. Whoever has bought it from her already gets his money back.</summary>
     private static IEnumerable<Topic> Tools()
@@ -155,7 +165,7 @@ internal static class Chapter2
                 .Where(static line => line.Kind == "person")
                 .Select(static line => ($"trade_{line.Id}", line.Places[0].X, line.Places[0].Z))]),
             Marks(Town, ("at_loss", 53.9f, 33), ("at_loss_too", 55.2f, 32.9f), (LampPost, 49.5f, 33.5f),
-                ("magda_backwards", 44.5f, 31.4f), ("goose_across", 29.4f, 21.6f)),
+                ("magda_backwards", 44.5f, 31.4f), ("goose_across", 29.4f, 21.6f), ("paper_lies", 33.6f, 21.3f)),
             Entrance(HatchingGoose, Goose, Town, 34.2f, 22.4f), Camera("cam_loss", Town, 52.8f, 34.6f, distance: 14),
             Camera("cam_lamp_post", Town, 50.8f, 33.8f, distance: 12, pitch: 60, yaw: 24), Camera("cam_surgery", Town, 47, 22.4f, distance: 11),
         },
@@ -180,6 +190,7 @@ internal static class Chapter2
             MainEvent(Milestone.BridgeIsLost),
             new TavroFlow_CameraFadeIn { fadeTime = 0.5f, waitUntilFinished = true },
             PlayersAt("at_loss", "at_loss_too"),
+            Hide(WalkingGoose),      // its way leads through them all
             .. Everybody(static who => Put(who, $"lost_{who}")),
             .. Everybody(static who => who == Wren ? LookAtPlayers(who) : Look(who, $"lost_{Wren}")),
             PlayersLookAt($"lost_{Wren}"),
@@ -216,6 +227,7 @@ internal static class Chapter2
             new TavroFlow_CameraFadeIn { fadeTime = 0.5f, waitUntilFinished = true },
             .. Everybody(static who => Put(who, $"trade_{who}")),
             .. Everybody(static who => new TavroFlow_CharacterChangeDirection { sceneItemName = who, direction = TGC.UnitDirection.Down }),
+            Show(WalkingGoose),
             new TavroFlow_CameraSwitchBaseCamera { switchDelay = 0 },
             new TavroFlow_CameraFadeOut { fadeTime = 0.5f },
             new TavroFlow_DeactivateEvent(),
