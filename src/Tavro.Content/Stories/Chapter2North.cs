@@ -30,7 +30,8 @@ internal static class Chapter2North
         Children =
         {
             Entrance(AtRiver, Magda, Reach, 56.4f, 48.6f),
-            Marks(Reach, ("before_doors", 57, 42.6f), ("before_doors_too", 58.3f, 42.2f), ("first_door", 57, 44.4f), ("first_door_too", 57.6f, 43.6f)),
+            Marks(Reach, ("before_doors", 57, 42.6f), ("before_doors_too", 58.3f, 42.2f), ("first_door", 57, 44.4f), ("first_door_too", 57.6f, 43.6f),
+                ("off_bridge", 56.4f, 44), ("beside_bridge", 55.4f, 43)),
             Marks(Reach, ("before_boulder", 57, 54.6f), ("before_boulder_too", 58.4f, 54.4f), ("stick", 56.6f, 56.2f),
                 ("boulder_stands", 57, 58), ("boulder_off", 64.5f, 59.4f), ("boulder_sea", 72, 66)),
             Camera("cam_doors", Reach, 57, 44.6f, distance: 16, pitch: 38), Camera("cam_boulder", Reach, 58, 56.6f, distance: 15, pitch: 36, yaw: -34),
@@ -57,6 +58,10 @@ internal static class Chapter2North
             new Pause(0.8f),
             SayAs("", "Occupied."),
             PlayersAt("before_doors", "before_doors_too"),
+            Walk(Magda, "off_bridge"),
+            Walk(Magda, "beside_bridge"),
+            LookAtPlayers(Magda),
+            PlayersLookAt("beside_bridge"),
             Say(Magda, Scared, "(there's a boulder up there, on the path. i put it down to have my hands free.)"),
             .. Choose(Yes("Can't you pick it up again?", Say(Magda, Sad, "(it's settled in now. i'd feel awful.)"))),
             See("She gives you a stick of dynamite. It bows."),
@@ -137,6 +142,7 @@ internal static class Chapter2North
         Children =
         {
             Entrance(AtCounter, Attendant, Peak, 59, 57.4f), Marks(Peak, ("before_counter", 58.4f, 53.6f), ("before_counter_too", 59.8f, 53.4f)),
+            Marks(Peak, ("at_sign", 46.8f, 15.6f), ("at_sign_too", 44.2f, 15.4f)), Camera("cam_knock", Peak, 45.6f, 16.6f, distance: 12, pitch: 36),
             Camera("cam_lamps", Peak, 48, 60, distance: 20), Camera("cam_bell", Peak, 59, 55.4f, distance: 12, pitch: 47),
             // From the south there are trees between them.
             Camera("cam_rises", Peak, 59, 57.4f, distance: 11, pitch: 20, yaw: 40),
@@ -156,6 +162,9 @@ internal static class Chapter2North
         ["Knocking"] =
         [
             MainEvent(Milestone.MountainHasAnswered),
+            PlayersAt("at_sign", "at_sign_too"),
+            PlayersLookAt("sign_peak"),
+            Watch("cam_knock", 0.8f),
             See("HATSTAND PEAK. PLEASE KNOCK."),
             .. Choose(Yes("Knock.")),
             PlayersMove(Gesture.Knock, 1.2f),
