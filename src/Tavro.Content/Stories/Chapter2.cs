@@ -172,8 +172,8 @@ internal static class Chapter2
     };
 
     /// <summary>Whoever wants to read what stands on a thing, or to use it, sees a scene instead.</summary>
-    public static TavroGameEvent Sign(string thing, Func<bool> isSo) =>
-        new() { eventID = thing, triggerType = TavroGameEvent.TriggerType.Selector, IsMoment = isSo };
+    public static TavroGameEvent Sign(string thing, Func<bool> isSo, string prompt = "") =>
+        new() { eventID = thing, triggerType = TavroGameEvent.TriggerType.Selector, IsMoment = isSo, prompt = prompt };
 
     private static Command[] Everybody(Func<string, Command> does) => [.. _crowd.Select(place => does(place.Who))];
 

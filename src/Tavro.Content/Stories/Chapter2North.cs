@@ -137,7 +137,7 @@ internal static class Chapter2North
         {
             Peaks(),
             Chapter2.Sign("sign_peak", static () => Now.Is(Milestone.BoulderIsGone) || Now.Is(Milestone.MountainHasAnswered)),
-            Chapter2.Sign("cloak_counter", static () => Now.Is(Milestone.MountainHasAnswered)),
+            Chapter2.Sign("cloak_counter", static () => Now.Is(Milestone.MountainHasAnswered), prompt: "Ring"),
         },
         Children =
         {

@@ -32,6 +32,9 @@ public sealed class TavroGameEvent : TavroStoryCondition
     public TriggerType triggerType { get; set; }
     public string triggerMessage { get; init; } = "";
 
+    /// <summary>What is done to its thing, as the prompt there says it: nothing for what the thing says by itself.</summary>
+    [NamesNothing] public string prompt { get; init; } = "";
+
     /// <summary>As soon as it exists, and not only when it starts.</summary>
     public bool executeOnAwake { get; init; }
 
@@ -193,6 +196,11 @@ public static class TavroIslandGameEvents
     /// <summary>Plays the scene of a thing that somebody uses. False when the story has none of its name, or its moment has not come.</summary>
     public static bool Play(string thing, TavroPlayer player) => HasGameEventAndValidCondition(thing) && GetGameEvent(thing)!.ExecuteFromSelector(player);
 
-    public static bool HasGameEventAndValidCondition(string eventID) =>
-        GameLoop.Current.Scenes.All<TavroGameEvent>().Find(item => item.eventID == eventID)?.IsConditionValid() == true;
+    public static bool HasGameEventAndValidCondition(string eventID) => FindForNow(eventID) != null;
+
+    /// <summary>What the prompt of a thing says because a scene waits for its use.</summary>
+    public static string? PromptOf(string thing) => FindForNow(thing) is { prompt.Length: > 0 } scene ? scene.prompt : null;
+
+    private static TavroGameEvent? FindForNow(string eventID) =>
+        GameLoop.Current.Scenes.All<TavroGameEvent>().Find(item => item.eventID == eventID) is { } found && found.IsConditionValid() ? found : null;
 }

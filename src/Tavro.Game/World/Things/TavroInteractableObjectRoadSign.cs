@@ -47,7 +47,7 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (popupString.Length > 0 && interactedPlayer == null && IsItsTime)
-            yield return new(NotePrompt, Read);
+            yield return new(TavroIslandGameEvents.PromptOf(Object.Name) ?? NotePrompt, Read);
         if (_pages.Length > 0 && interactedPlayer == player)
             yield return new("Continue", _ => TurnPage());
         if (CanBeTakenDown)
