@@ -158,6 +158,7 @@ internal static class UnitTable
             var villager = AddUnit(book, id, TGC.UnitCategory.NPC, "HP 100, SPD 3");
             villager.isNPC = true;
             villager.isImmortal = true;
+            villager.canGetKnockback = id != "npc_attendant";      // he is a mountain
             villager.buildingType = trade;
             villager.needWeaponToAttack = false;
             villager.personality = _tempers.GetValueOrDefault(id, TGC.Personality.Random);
