@@ -130,7 +130,8 @@ public sealed partial class TavroDebugCheatConsole
             Reach(FinishMainEventM);
             Save.SetQuestComplete("findRelic_1", showNotification: false);
         },
-        [FinishMainEventN] = static _ => GoOn("findRelic_1", "", FinishMainEventN),
+        [FinishMainEventN] = static _ => GoOn("findRelic_1", "bridge_tomorrow", FinishMainEventN),
+        [FinishMainEventO] = static _ => GoOn("bridge_tomorrow", "pathToTheNorth_1", FinishMainEventO),
         [FinishMainEventP] = static console =>
         {
             console.SetQuests(TGC.ObjectiveState.Done, "worriedGrandfather");
