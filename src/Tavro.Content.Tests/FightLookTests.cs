@@ -3,6 +3,7 @@ using Tavro.Content.Fighting;
 using Tavro.Content.Sounds;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
+using Tavro.Engine.UI;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -78,6 +79,22 @@ public class FightLookTests
         brush.Begin(game.Cameras.Main, (float)game.Clock.Time, game.Scenery.Landscape);
         game.Scenery.Effects.OfType<TavroEnemyIndicatorMgr>().Single().Draw(brush);
         Assert.Equal(isPointedTo, brush.Covering.Count > 0);
+    }
+
+    [Theory]
+    [InlineData(0.8f, 1)]
+    [InlineData(2.5f, 2)]
+    public void Two_of_a_kind_who_stand_together_have_one_name(float apart, int names)
+    {
+        using var me = new Player().Begin();
+        for (int i = 0; i < 2; i++)
+        {
+            var stray = SOGameDatabase.core.GetUnitData("monster_lyme")!.unitObject!.Build();
+            stray.LocalPosition = Player.Avatar.Object.Position + new Vector3(3 + i * apart, 0, 0);
+            stray.Spawn();
+        }
+        me.Game.Run(0.5);
+        Assert.Equal(names, me.Widgets.OfType<Label>().Count(static label => label is { Active: true, Text: "Lyme" }));
     }
 
     [Fact]

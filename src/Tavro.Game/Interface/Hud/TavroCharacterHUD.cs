@@ -15,6 +15,11 @@ public sealed class TavroCharacterHUD : Column
         Children.Add([.. character == null ? (Widget[])[] : [new TavroUIStatusEffectHUD { character = character, IsSmall = true }], _name, _health]);
     }
 
+    public bool HasName
+    {
+        set => _name.Active = value;
+    }
+
     public void SetCharacterName(string term, Color color)
     {
         _name.Term = term;

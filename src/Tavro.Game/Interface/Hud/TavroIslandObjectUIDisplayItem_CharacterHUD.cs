@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Engine;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -10,6 +11,9 @@ namespace Tavro.Game;
 public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehaviour
 {
     private const float StaysFor = 1, Above = 0.08f;
+
+    /// <summary>As near to each other, two plates lie over one another: in metres, across the picture and into it.</summary>
+    private const float Wide = 1.15f, High = 0.75f;
 
     private static readonly Color _friend = Color.Hex(0xFFC281);
     private static readonly Color _miniBoss = Color.Hex(0xF9A0FF);
@@ -69,6 +73,24 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
         // Nothing breaks what stands there and shoots: an empty bar would promise that the next blow does.
         if (_character is { isEnemy: true, isStaticShooter: false })
             _hud?.UpdateHP(health, most);
+        _hud?.HasName = !IsNamedByNext();
+    }
+
+    /// <summary>Of two strays of a kind who stand together, the one in front has the name for both.</summary>
+    private bool IsNamedByNext()
+    {
+        if (!_character.isEnemy)
+            return false;
+        foreach (var other in _character.targeting.allyFoundInSight)
+        {
+            if (!other.IsLive() || other.curState == TGC.UnitState.Death || other.NameTerm != _character.NameTerm)
+                continue;
+            var way = other.Object.Position - Object.Position;
+            bool isInFront = way.Z > 0 || way.Z == 0 && way.X > 0;
+            if (isInFront && way.Z < High && MathF.Abs(way.X) < Wide)
+                return true;
+        }
+        return false;
     }
 
     /// <summary>
