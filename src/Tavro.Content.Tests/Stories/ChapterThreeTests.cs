@@ -47,6 +47,17 @@ public class ChapterThreeTests
         Assert.Null(Find("monster_chompy"));
     }
 
+    [Fact]
+    public void The_title_of_a_chapter_can_be_read_before_the_next_scene()
+    {
+        using var me = new Player(isTold: true);
+        Begin(me, "pawVillage", Switch_U, Chapter3.Ticket);
+        TavroUIChapterDisplay.core!.DisplayUI(new() { number = 3 });
+        me.GoTo("pawVillage", "cellar_door").Game.Run(1);
+        Assert.True(Now.Is(Switch_U) && TavroUIChapterDisplay.core.IsShown);
+        me.Listen(static () => Now.Is(Switch_V));
+    }
+
     private static void Begin(Player me, string island, TGC.EventSelfSwitch value, string quest)
     {
         NewGame.SkipPrologue();

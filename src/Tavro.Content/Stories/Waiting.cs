@@ -18,8 +18,9 @@ internal static class Waiting
     public static TavroGameEvent For(string scene, string story, TGC.EventSelfSwitch value, Func<bool>? moment = null) => new()
     {
         eventID = scene, targetEventID = story, targetEventSelfSwitch = value, runtimeCheck = true, runtimeCheckDelay = LooksEvery,
-        // Whoever is asked something answers first: the bed would send them to sleep in the middle of it.
-        IsMoment = () => TavroGameEventMgr.core is { IsPlaying: false } && TavroDialogController.core is not { IsActive: true } && moment?.Invoke() != false,
+        // Whoever is asked something answers first: the bed would send them to sleep in the middle of it. And the title of a chapter is read first.
+        IsMoment = () => TavroGameEventMgr.core is { IsPlaying: false } && TavroDialogController.core is not { IsActive: true }
+            && TavroUIChapterDisplay.core is not { IsShown: true } && moment?.Invoke() != false,
     };
 
     /// <summary>Puts everybody where he belongs, on each arrival. Nobody sees it happen. It stands before the scenes: they bring their own people.</summary>
