@@ -193,7 +193,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         }
     }
 
-    /// <summary>In the morning everybody stands beside the bed and looks out of the picture.</summary>
+    /// <summary>In the morning everybody stands beside the bed, nobody in front of another, and looks out of the picture.</summary>
     public void GetUp()
     {
         const float apart = 0.9f;
@@ -201,7 +201,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         foreach (var (i, character) in Characters.Index())
         {
             if (bed != null)
-                character.Teleport(bed.Object.ToWorld(bed.sleepEdge + new Vector3(0, 0, i * apart)));
+                character.Teleport(bed.Object.ToWorld(bed.sleepEdge + new Vector3(i * apart, 0, 0)));
             character.Object.TurnTowards(GameLoop.Current.Cameras.AlongPicture(Vector3.UnitZ));
         }
     }

@@ -17,7 +17,7 @@ public sealed class TavroInteractableSpawnedObjectBed : TavroInteractableObject
     private void LieDown(TavroPlayer player)
     {
         if (TavroPlayerController.core is { PlayerHasActiveMenu: true })
-            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+            player.Warn("Notification/WaitForPartner");
         else if (!TavroIslandGameEvents.Play(Object.Name, player))
             TavroMainController.core?.PlayerShowSleepConfirmation(this);
     }
