@@ -163,6 +163,16 @@ public class IslandTests
         Assert.False(main.IsGameStaticUIShown);
     }
 
+    [Fact]
+    public void What_a_scene_still_says_after_a_fight_has_the_picture_to_itself()
+    {
+        using var me = new Player().Begin();
+        TavroGameEventMgr.core!.ActivateEvent();      // the event that has begun the fight is over
+        Assert.False(TavroMainController.core!.IsGameStaticUIShown);
+        TavroGameEventMgr.core.DeactivateEvent();
+        Assert.True(TavroMainController.core.IsGameStaticUIShown);
+    }
+
     [Theory]
     [InlineData(2, false)]
     [InlineData(9, true)]

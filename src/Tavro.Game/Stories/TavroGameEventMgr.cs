@@ -166,6 +166,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     public void ActivateEvent(bool pauseTime = true, bool delayPauseTime = false)
     {
         _IsPlaying = true;
+        wasHideGameStaticUI |= _running.Count == 0;      // what follows a fight that the scene had waited for is none of those that run
         HideUI();      // a scene that had let go of the players has it shown again
         TavroWorldNews.PlaceNamed.Raise("");
         if (pauseTime)
