@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Content.Stories;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
@@ -45,6 +46,20 @@ public class ChapterThreeTests
         me.Until(static () => IsThere && GameLoop.Current.Scenes.Find("ticket_chest") != null).Use("ticket_chest");
         me.Listen(static () => Now.Is(Switch_W));
         Assert.Null(Find("monster_chompy"));
+    }
+
+    [Fact]
+    public void What_the_second_player_finds_is_shown_to_the_first()
+    {
+        using var me = new Player(players: 2, isTold: true);
+        Begin(me, "oddSockCove", Switch_C1, Chapter3.Glass);
+        var second = TavroPlayerController.core!.players[1].character!;
+        var chair = GameLoop.Current.Scenes.Find("snag_1")!.Position;
+        Player.Avatar.Teleport(chair + new Vector3(9, 0, 0));
+        second.Teleport(chair);
+        me.Until(static () => TavroGameEventMgr.core is { IsPlaying: true });
+        Assert.InRange(Vector3.Distance(chair, second.Object.Position), 0, 1);
+        Assert.InRange(Vector3.Distance(chair, Player.Avatar.Object.Position), 0, 4);
     }
 
     [Fact]

@@ -74,6 +74,7 @@ internal static class Chapter3Cellar
 
         ["Uncollected"] =
         [
+            GatherAt(Trunk),
             new TavroFlow_ActivateEvent(),
             PlayersLookAt(Trunk),
             new Pause(1),

@@ -124,6 +124,7 @@ internal static class Chapter3Cove
     {
         ["Snag_1"] =
         [
+            GatherAt("snag_1"),
             new TavroFlow_ActivateEvent(),
             Step(Chapter3.Glass, Switch_B),
             PlayersLookAt("snag_1"),
@@ -137,6 +138,7 @@ internal static class Chapter3Cove
 
         ["Snag_2"] =
         [
+            GatherAt("snag_2"),
             new TavroFlow_ActivateEvent(),
             Step(Chapter3.Glass, Switch_C),
             PlayersLookAt("snag_2"),

@@ -197,6 +197,7 @@ internal static class Chapter4Farm
 
         ["GooseAtDock"] =
         [
+            GatherAt("event_dock"),
             new TavroFlow_ActivateEvent(),
             .. NameGoose(),
             new TavroFlow_UseItem { itemData = "sockBait" },

@@ -131,6 +131,7 @@ internal static class Print
             {
                 [name] =
                 [
+                    GatherAt(thing),
                     new TavroFlow_ActivateEvent(),
                     Chapter4.Remember(name),
                     GoOn(),

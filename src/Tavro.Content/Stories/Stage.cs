@@ -80,6 +80,17 @@ internal static class Stage
                 character.Teleport(mark.Position);
     });
 
+    /// <summary>
+    /// Whoever of the two has come upon something keeps his place, and the other one is fetched. It stands before the scene takes over, which would fetch the
+    /// second one away from there; a scene with marks of its own has no need of it.
+    /// </summary>
+    public static Command GatherAt(SceneItem thing) => new Act(() =>
+    {
+        if (thing.Find() is { Position: var place } && TavroPlayerController.core?.players is [{ character.Object.Position: var first }, { character.Object.Position: var second }]
+            && Vector3.DistanceSquared(second, place) < Vector3.DistanceSquared(first, place))
+            TavroMainController.Fetch1stPlayer();
+    });
+
     public static Command PlayersLookAt(string thing) => new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = thing };
 
     public static Command PlayersMove(Gesture gesture, float seconds = 0) => new Act(() =>

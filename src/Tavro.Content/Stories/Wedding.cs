@@ -138,6 +138,7 @@ internal static class Wedding
     {
         ["Mailbag"] =
         [
+            GatherAt(Bag),
             new TavroFlow_ActivateEvent(),
             PlayersLookAt(Bag),
             See("They have all been opened, and closed again with great care."),
@@ -166,6 +167,7 @@ internal static class Wedding
         ["Melts"] =
         [
             new Pause(0.5f),
+            GatherAt(Gate),
             new TavroFlow_ActivateEvent(),
             MainEvent(Switch_K),
             Watch("cam_wall", 0.6f),

@@ -115,10 +115,20 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     /// <summary>Brings the second player into a scene of the first. Who is there already keeps his place.</summary>
     public static void Fetch2ndPlayer()
     {
-        if (TavroPlayerController.core?.players is [{ character.Object.Position: var first }, { character.Object.Position: var second }]
-            && Vector3.DistanceSquared(first, second) > BehindPartner * BehindPartner)
+        if (AreApart)
             Teleport2ndPlayerTo1stPlayer();
     }
+
+    /// <summary>Brings the first player to what the second has found: near enough for neither to be fetched once more.</summary>
+    public static void Fetch1stPlayer()
+    {
+        if (AreApart)
+            Teleport1stPlayerTo2ndPlayer(BehindPartner / 2);
+    }
+
+    private static bool AreApart =>
+        TavroPlayerController.core?.players is [{ character.Object.Position: var first }, { character.Object.Position: var second }]
+            && Vector3.DistanceSquared(first, second) > BehindPartner * BehindPartner;
 
     /// <summary>Brings the second player into a talk of the first: he stands behind him as the speaker sees it, wherever the first one still looks.</summary>
     public static void Bring2ndPlayerIntoTalk(Vector3 speaker, float behind) => Bring(1, behind, speaker);
