@@ -110,7 +110,8 @@ public class ChapterTwoTests
                 break;
             case (Switch_S, _):
                 me.GoTo("hatstandPeak", "cloak_counter");
-                Assert.Equal("Ring", Player.World.Objects.First(static thing => thing.Object.Name == "cloak_counter").GetActions(TavroPlayer.First!).First().Label);
+                var counter = Player.World.Objects.First(static thing => thing.Object.Name == "cloak_counter");
+                Assert.Equal("Ring", counter.GetActions(First).First().Label);
                 me.Use("cloak_counter");
                 break;
         }

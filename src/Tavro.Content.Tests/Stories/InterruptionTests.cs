@@ -110,6 +110,7 @@ public class InterruptionTests
 
         bool IsRead() => me.Widgets.OfType<Label>().Any(static label => label.IsActive && label.Text.StartsWith("Roll out", StringComparison.Ordinal));
     }
+
     [Fact]
     public void Players_see_their_health_while_somebody_only_calls_to_them()
     {

@@ -86,7 +86,8 @@ internal static class Stage
     /// </summary>
     public static Command GatherAt(SceneItem thing) => new Act(() =>
     {
-        if (thing.Find() is { Position: var place } && TavroPlayerController.core?.players is [{ character.Object.Position: var first }, { character.Object.Position: var second }]
+        if (thing.Find() is { Position: var place }
+            && TavroPlayerController.core?.players is [{ character.Object.Position: var first }, { character.Object.Position: var second }]
             && Vector3.DistanceSquared(second, place) < Vector3.DistanceSquared(first, place))
             TavroMainController.Fetch1stPlayer();
     });

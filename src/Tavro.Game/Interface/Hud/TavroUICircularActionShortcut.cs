@@ -45,6 +45,7 @@ public sealed class TavroUICircularActionShortcut : TavroUIBehaviour
             _player.IsCircularActionShortcutActive = value;
         }
     }
+
     public bool IsFadingOut { get; private set; }
 
     protected override Widget Layout()
