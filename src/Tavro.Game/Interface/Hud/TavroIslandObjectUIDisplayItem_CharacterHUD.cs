@@ -83,7 +83,7 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
             return false;
         foreach (var other in _character.targeting.allyFoundInSight)
         {
-            if (!other.IsLive() || other.curState == TGC.UnitState.Death || other.NameTerm != _character.NameTerm)
+            if (!other.IsLive() || other.curState == TGC.UnitState.Death || other.unitSOData != _character.unitSOData)
                 continue;
             var way = other.Object.Position - Object.Position;
             bool isInFront = way.Z > 0 || way.Z == 0 && way.X > 0;
