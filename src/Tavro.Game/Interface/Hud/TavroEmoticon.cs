@@ -8,7 +8,7 @@ namespace Tavro.Game;
 /// <summary>A feeling over a head.</summary>
 public sealed class TavroEmoticon : TavroUIOverObject, IFeeling
 {
-    private const float PopIn = 0.25f, OverSleeper = 3, OverBar = 0.62f, Side = 54;
+    private const float PopIn = 0.25f, OverSleeper = 3, OverBar = 0.62f, OverName = 0.45f, Side = 54;
 
     private static readonly Dictionary<TGC.Emoticon, MovingPart[]> _feelings = new()
     {
@@ -43,8 +43,9 @@ public sealed class TavroEmoticon : TavroUIOverObject, IFeeling
     private readonly Routine _hiding = new();
     private float _overHead;
 
-    /// <summary>Some are taller than most, and strays have their name and their health over their heads.</summary>
-    protected override float Height => MathF.Max(1.95f, Find<TavroCharacter>() is { isEnemy: true } stray ? stray.Head.Y - Object.Position.Y + OverBar : 0);
+    /// <summary>Some are taller than most, and others than players have their name over their heads; strays also their health.</summary>
+    protected override float Height =>
+        MathF.Max(1.95f, Find<TavroCharacter>() is { isLocalPlayer: false } other ? other.Head.Y - Object.Position.Y + (other.isEnemy ? OverBar : OverName) : 0);
     protected override Widget MakePlate() => new Row { Skin = Theme.Note, Pad = new(7), Active = false, Children = { _picture } };
 
     protected override void OnWake()
