@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Content.Stories;
 using Tavro.Engine;
+using Tavro.Engine.Flow;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Game.TGC.EventSelfSwitch;
@@ -71,6 +72,18 @@ public class ChapterThreeTests
         me.GoTo("pawVillage", "cellar_door").Game.Run(1);
         Assert.True(Now.Is(Switch_U) && TavroUIChapterDisplay.core.IsShown);
         me.Listen(static () => Now.Is(Switch_V));
+    }
+
+    [Fact]
+    public void The_goose_is_called_what_players_have_chosen_in_their_language()
+    {
+        using var me = new Player().Begin();
+        me.Game.Loop.Terms.Use("es");
+        var story = new Flowchart("goose") { ["Name"] = [Stage.Remember(TGC_GlobalVariable.GlobalVariable.SLOT_4, 1), .. Chapter4.NameGoose()] };
+        new SceneObject("goose story") { Components = { story } }.Spawn();
+        Assert.True(story.Execute("Name"));
+        me.Game.Run(0.2);
+        Assert.Equal("Duquesa dice", story.Fill("$GOOSE dice"));
     }
 
     private static void Begin(Player me, string island, TGC.EventSelfSwitch value, string quest)

@@ -22,6 +22,9 @@ internal static class Chapter3
     /// <summary>What they have called the goose.</summary>
     private const TGC_GlobalVariable.GlobalVariable GooseName = TGC_GlobalVariable.GlobalVariable.SLOT_4;
 
+    /// <summary>As players answer.</summary>
+    public static readonly string[] GooseNames = ["Gerald.", "Duchess.", "Honk."];
+
     /// <summary>Where everybody stands when the whole town has come to the fountain.</summary>
     private static readonly (string Who, float X, float Z)[] _crowd =
     [
@@ -34,6 +37,9 @@ internal static class Chapter3
 
     /// <summary>Tolliver's. It stands at the office until he goes.</summary>
     public static Command LaySuitcase() => Lay("packed", "beside_office", static () => StoryThings.Plain("Small suitcase", Luggage.SmallSuitcase));
+
+    /// <summary>From now on this story calls it what players have read, in their language. The full stop ended their answer.</summary>
+    public static Command CallGoose(string answer) => new SetVariable("GOOSE", () => Engine.Flow.Stories.Translate("", answer).TrimEnd('.', '。'));
 
     public static IEnumerable<Topic> Topics() =>
     [
@@ -211,8 +217,8 @@ internal static class Chapter3
             Watch("cam_goose", 1),
             new Pause(2),
             Say(Wren, Scared, "I can't accuse it without a name. The form won't let me."),
-            .. Choose([.. ((string[])["Gerald", "Duchess", "Honk"])
-                .Select(static (name, i) => Yes($"{name}.", Remember(GooseName, i), new SetVariable("GOOSE", name)))]),
+            .. Choose([.. GooseNames
+                .Select(static (name, i) => Yes(name, Remember(GooseName, i), CallGoose(name)))]),
             Sound("story_honk"),
             Say(Goose, Default, "Honk."),
             Watch("cam_meeting", 1),

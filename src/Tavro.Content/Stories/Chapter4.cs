@@ -59,10 +59,7 @@ internal static class Chapter4
 
     /// <summary>Before the first line in which the goose is called by its name.</summary>
     public static Command[] NameGoose() =>
-    [
-        new SetVariable("GOOSE", "Gerald"), new If(static () => Said(GooseName, 1)) { new SetVariable("GOOSE", "Duchess") },
-        new If(static () => Said(GooseName, 2)) { new SetVariable("GOOSE", "Honk") },
-    ];
+        [.. Chapter3.GooseNames.Select(static (name, i) => new If(() => i == 0 || Said(GooseName, i)) { Chapter3.CallGoose(name) })];
 
     /// <summary>From the morning on which everything is gone it stays up, for days, and is embarrassed.</summary>
     public static SceneObject MakeMoon() => new("red moon")

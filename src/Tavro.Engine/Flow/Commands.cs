@@ -47,9 +47,9 @@ public class WaitForMessage(string awaited = "") : Command
     public override void Enter(Entry entry) => GameLoop.Current.Messages.On(message).Once(Flowchart, entry.Continue);
 }
 
-public sealed class SetVariable(string name, string value) : Command
+public sealed class SetVariable(string name, Func<string> value) : Command
 {
-    protected override void Do() => Flowchart.Variables[name] = Flowchart.Fill(value);
+    protected override void Do() => Flowchart.Variables[name] = value();
 }
 
 /// <summary>Anything that is worth no command of its own.</summary>
