@@ -116,6 +116,28 @@ public class StrayMindTests
         me.Until(() => Player.Avatar.combatData.currentHealth < 100);
     }
 
+    [Fact]
+    public void No_stray_stands_in_the_middle_of_what_a_scene_shows()
+    {
+        using var me = OnTheLawn();
+        var stray = Wake("monster_lyme", Beside(9));
+        new SceneObject("cam") { LocalPosition = stray.Object.Position, Components = { new VirtualCamera { Enabled = false } } }.Spawn();
+        var story = new Flowchart("scene")
+        {
+            ["Scene"] =
+            [
+                new TavroFlow_ActivateEvent(), new TavroFlow_CameraSwitchVirtualCamera { virtualCamera = "cam", switchDelay = 0 },
+                new Pause(2), new TavroFlow_CameraSwitchBaseCamera { switchDelay = 0 }, new TavroFlow_DeactivateEvent(),
+            ],
+        };
+        new SceneObject("scene") { Components = { story } }.Spawn();
+        Assert.True(TavroGameEventMgr.core!.ExecuteEvent(null, story, "Scene", isGameStateEvent: false, hideGameStaticUI: true));
+        me.Game.Run(0.6);
+        Assert.True(stray.IsHidden);
+        me.Game.Run(2);
+        Assert.False(stray.IsHidden);
+    }
+
     /// <summary>The players had left the island while it was after them, and on the next one it came out of the pool.</summary>
     [Fact]
     public void Whoever_comes_anew_has_forgotten_where_he_went_and_starts_at_players_again()

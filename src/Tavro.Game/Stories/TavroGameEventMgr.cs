@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
+using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
@@ -10,7 +11,7 @@ namespace Tavro.Game;
 /// </summary>
 public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
 {
-    private const float ClockDelay = 0.5f, PeaceAfter = 3, BesideInTalk = 1.3f, LooksEvery = 0.2f;
+    private const float ClockDelay = 0.5f, PeaceAfter = 3, BesideInTalk = 1.3f, LooksEvery = 0.2f, ShownAround = 3;
 
     /// <summary>What is being played now, the latest last. When one that came between is over, the one before it counts again.</summary>
     private readonly List<Run> _running = [];
@@ -141,22 +142,25 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
         KeepViewFree();
     }
 
-    /// <summary>No stray stands between the camera and the people of a scene.</summary>
+    /// <summary>No stray stands between the camera and the people of a scene, nor in the middle of what it shows.</summary>
     private void KeepViewFree()
     {
         if (!IsPlaying || (_sinceLook += Clock.Delta) < LooksEvery)
             return;
         _sinceLook = 0;
-        SendAwayWhoHidesThem(GameLoop.Current.Cameras.Main.Position);
+        SendAwayWhoIsInTheWay(GameLoop.Current.Cameras.Main);
     }
 
     /// <summary>Apart from the question whether it is time: that is asked each step, and must leave no garbage.</summary>
-    private static void SendAwayWhoHidesThem(Vector3 eye)
+    private static void SendAwayWhoIsInTheWay(View view)
     {
         var all = Scenes.All<TavroCharacter>();
         var people = all.FindAll(static unit => unit is { isEnemy: false, isBossEnemy: false, IsHidden: false });
+        bool isShowingPlace = TavroCameraOrbitImproved.core is { IsShowingPlace: true };
         foreach (var unit in all)
-            if (unit is TavroCharacterNPC { isEnemy: true } stray && people.Exists(person => stray.StandsBefore(person, eye)))
+            if (unit is TavroCharacterNPC { isEnemy: true } stray
+                && (isShowingPlace && Vector3.Distance(stray.Object.Position, view.Target) < ShownAround
+                    || people.Exists(person => stray.StandsBefore(person, view.Position))))
                 stray.LeaveThePicture();
     }
 
