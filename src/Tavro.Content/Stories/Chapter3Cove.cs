@@ -147,7 +147,7 @@ internal static class Chapter3Cove
             Sound("story_thread"),
             See("There are no footprints. There are only big soft rings, one in the other."),
             Watch("cam_tub", 1),
-            Look(Barge, "snag_2"),
+            new TavroFlow_CharacterChangeDirection { sceneItemName = Barge, direction = TGC.UnitDirection.Down },
             Move(Barge, Gesture.Salute),
             Say(Barge, Default, "I saw it last night. Taller than a mast, and it danced."),
             .. Choose(Yes("Who with?")),
