@@ -8,7 +8,7 @@ namespace Tavro.Game;
 /// <summary>A feeling over a head.</summary>
 public sealed class TavroEmoticon : TavroUIOverObject, IFeeling
 {
-    private const float PopIn = 0.25f, OverSleeper = 3, OverBar = 0.62f, OverName = 0.45f, Side = 54;
+    private const float PopIn = 0.25f, OverSleeper = 3, OverBar = 0.62f, OverName = 0.45f, Side = 54, LeastHeight = 1.95f;
 
     private static readonly Dictionary<TGC.Emoticon, MovingPart[]> _feelings = new()
     {
@@ -44,8 +44,17 @@ public sealed class TavroEmoticon : TavroUIOverObject, IFeeling
     private float _overHead;
 
     /// <summary>Some are taller than most, and others than players have their name over their heads; strays also their health.</summary>
-    protected override float Height =>
-        MathF.Max(1.95f, Find<TavroCharacter>() is { isLocalPlayer: false } other ? other.Head.Y - Object.Position.Y + (other.isEnemy ? OverBar : OverName) : 0);
+    protected override float Height
+    {
+        get
+        {
+            if (Find<TavroCharacter>() is not { isLocalPlayer: false } other)
+                return LeastHeight;
+            float free = other.isEnemy ? OverBar : OverName;
+            return MathF.Max(LeastHeight, other.Head.Y - Object.Position.Y + free);
+        }
+    }
+
     protected override Widget MakePlate() => new Row { Skin = Theme.Note, Pad = new(7), Active = false, Children = { _picture } };
 
     protected override void OnWake()
