@@ -24,8 +24,7 @@ internal static class SpawnerTable
 
     private static readonly Home[] _homes =
     [
-        // The robbers come out of the grass just there: whoever stood about before would give them away.
-        new("sp_thumb_lyme1", "westPawField", 62, 38, "monster_lyme 3", Quest: ("macaron_kill_lyme", Done)),
+        new("sp_thumb_lyme1", "westPawField", 62, 38, "monster_lyme 3"),
         new("sp_thumb_lyme2", "westPawField", 52, 20, "monster_lyme 3"),
         // She was at no robbery, and would not count.
         new("sp_thumb_nurse", "westPawField", 53, 21, "monster_lymePink 1", Quest: ("macaron_kill_lyme", Done)),

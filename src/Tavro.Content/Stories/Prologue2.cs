@@ -53,6 +53,7 @@ internal static class Prologue2
             new TavroFlow_ActivateEvent(),
             new TavroFlow_AcceptQuest { objectiveSOData = Robbery },
             Waiting.Set(Story, Switch_B),
+            new Act(EmptyMeadow),
             PlayersAt("guest", "guest_too"),
             new TavroFlow_SpawnCharacterEvent { sceneItemName = AtPicnic },
             new TavroFlow_SpawnCharacterEvent { sceneItemName = Beside },
@@ -134,6 +135,16 @@ internal static class Prologue2
             },
         ],
     };
+
+    /// <summary>Those who live where the robbers come by would give them away. They stay away for this visit.</summary>
+    private static void EmptyMeadow()
+    {
+        if (GameLoop.Current.Scenes.All<TavroIslandSpawner>().Find(static spawner => spawner.islandSpawnerSOData.id == "sp_thumb_lyme1") is not { } home)
+            return;
+        home.Deactivate();
+        home.DespawnAllObject();
+        home.Object.Active = false;
+    }
 
     /// <summary>All but Kevin come out of the grass, to her feet.</summary>
     private static void RollMacarons()
