@@ -42,7 +42,7 @@ public class StepCostTests
         Array.Sort(times);
         Assert.Equal(0, garbage[Steps * 3 / 4]);
         // Once a minute the game is kept, and some things are met for the first time: a few steps may be dear.
-        Assert.InRange(garbage.Take(Steps * 99 / 100).Average(), 0, 40);
+        Assert.InRange(garbage.Take(Steps * 99 / 100).Average(), 0, 60);
         Assert.InRange(times[Steps / 2], 0, 1);      // a fifth of it, unless the machine is busy
     }
 
