@@ -1,5 +1,6 @@
 using Tavro.Engine;
 using Tavro.Engine.Input;
+using Tavro.Engine.UI;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -27,6 +28,17 @@ public class FlowTests
         Assert.False(TavroSavePref.HasKey(TavroGameData.Language.Save, 0));
         me.Press("Select");
         Assert.Equal(1, TavroSavePref.Load(TavroGameData.Language.Save, 0, 0));
+    }
+
+    [Fact]
+    public void Words_that_were_made_before_the_language_was_chosen_follow_it_at_once()
+    {
+        using var me = new Player();
+        var words = new WaitingWords();
+        _ = new Screen { Children = { words } };
+        Loop.Terms.Use("de");
+        me.Game.Run(0.05);
+        Assert.Equal("Einen Moment bitte", words.Text);
     }
 
     [Fact]

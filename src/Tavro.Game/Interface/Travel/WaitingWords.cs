@@ -10,7 +10,7 @@ public sealed class WaitingWords : Label
     private const int Steps = 4;
 
     private readonly string _term;
-    private int _shown = -1;
+    private (int Step, int Language) _shown = (-1, 0);
     private float _elapsed;
 
     public WaitingWords(float font = 24, string term = "General/PleaseWait")
@@ -23,10 +23,11 @@ public sealed class WaitingWords : Label
     {
         _elapsed += seconds;
         int step = (int)(_elapsed / textDelay) % Steps;
-        if (step == _shown)
+        var terms = GameLoop.Current.Terms;
+        if ((step, terms.Version) == _shown)
             return;
-        _shown = step;
-        Text = Dotted(GameLoop.Current.Terms.Translate(_term), step);
+        _shown = (step, terms.Version);
+        Text = Dotted(terms.Translate(_term), step);
     }
 
     public static string Dotted(string text, int dots) => string.Concat(Enumerable.Repeat(". ", dots)) + text + string.Concat(Enumerable.Repeat(" .", dots));
