@@ -103,14 +103,17 @@ public class SightTests
         Assert.False(wren.Find<TavroBubbleDialog>()!.IsSpeaking);
     }
 
-    [Fact]
-    public void The_roof_of_the_stores_does_not_fill_the_picture_of_a_talk()
+    [Theory]
+    [InlineData(-1.5f, -0.3f)]
+    [InlineData(0, -1.5f)]
+    [InlineData(0.75f, -1.3f)]
+    public void The_roof_of_the_stores_does_not_fill_the_picture_of_a_talk(float fromX, float fromZ)
     {
         using var me = new Player().Begin();
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
         me.Arrive();
         var speaker = GameLoop.Current.Scenes.Find("npc_bertram")!;
-        Player.Avatar.Teleport(speaker.Position - new Vector3(1.5f, 0, 0.3f));
+        Player.Avatar.Teleport(speaker.Position + new Vector3(fromX, 0, fromZ));
         TavroCameraOrbitImproved.core!.SwitchToTalk(speaker, [Player.Avatar.Object]);
         me.Game.Run(2);
         var view = GameLoop.Current.Cameras.Main;

@@ -146,17 +146,19 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
         var way = listeners[0].Position - speaker.Position;
         // Across the line between them, as far as the fronts of the houses allow it.
         float across = MathF.Atan2(-way.Z, MathF.Abs(way.X)) * 180 / MathF.PI * (way.X < 0 ? -1 : 1);
-        _talk.Yaw = Math.Clamp(across, -mostTurn, mostTurn);
+        float yaw = Math.Clamp(across, -mostTurn, mostTurn);
         SceneObject[] all = [speaker, .. listeners];
         _talk.Follow(all);
-        if (!LookAtTalk(all, withRoom: true))
-            LookAtTalk(all, withRoom: false);
+        // Past a roof that stands there, if need be from their other side.
+        if (!Array.Exists([yaw, yaw / 2, 0, -yaw / 2, -yaw], turn => LookAtTalk(all, turn, withRoom: true)))
+            LookAtTalk(all, yaw, withRoom: false);
         SwitchCamRigVirtualCamera(_talk, TalkTurn);
     }
 
-    /// <returns>Whether everybody is seen, from one of the heights.</returns>
-    private bool LookAtTalk(SceneObject[] all, bool withRoom)
+    /// <returns>Whether everybody is seen from this side, from one of the heights.</returns>
+    private bool LookAtTalk(SceneObject[] all, float yaw, bool withRoom)
     {
+        _talk.Yaw = yaw;
         foreach (float pitch in _talkPitches)
         {
             _talk.Pitch = pitch;
