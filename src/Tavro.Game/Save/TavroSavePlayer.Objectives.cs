@@ -5,8 +5,17 @@ namespace Tavro.Game;
 /// <summary>Quests and achievements. Whoever hears what happens in the game reports it here.</summary>
 public sealed partial class TavroSavePlayer
 {
-    public ObjectiveProgressSaveData? GetObjectiveProgressSaveData(string id) => objectiveProgressSaveData.Find(record => record.objectiveSOData?.id == id);
-    public ObjectiveDoneSaveData? GetObjectiveDoneSaveData(string id) => objectiveDoneSaveData.Find(record => record.objectiveSOData?.id == id);
+    public ObjectiveProgressSaveData? GetObjectiveProgressSaveData(string id) => FindRecord(objectiveProgressSaveData, id);
+    public ObjectiveDoneSaveData? GetObjectiveDoneSaveData(string id) => FindRecord(objectiveDoneSaveData, id);
+
+    /// <summary>Everybody with an errand asks for it, again and again: nothing is left behind.</summary>
+    private static T? FindRecord<T>(List<T> records, string id) where T : ObjectiveDoneSaveData
+    {
+        foreach (var record in records)
+            if (record.objectiveSOData?.id == id)
+                return record;
+        return null;
+    }
 
     /// <summary>Begins an objective. One that is on its way stays as it is.</summary>
     public ObjectiveProgressSaveData AcceptQuest(SOObjectiveData _data, bool showNotification)

@@ -73,7 +73,8 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
         // Nothing breaks what stands there and shoots: an empty bar would promise that the next blow does.
         if (_character is { isEnemy: true, isStaticShooter: false })
             _hud?.UpdateHP(health, most);
-        _hud?.HasName = !IsNamedByNext();
+        if (_plate.Active)
+            _hud?.HasName = !IsNamedByNext();
     }
 
     /// <summary>Of two strays of a kind who stand together, the one in front has the name for both.</summary>
@@ -81,13 +82,14 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
     {
         if (!_character.isEnemy)
             return false;
+        var (kind, place) = (_character.unitSOData, Object.Position);
         foreach (var other in _character.targeting.allyFoundInSight)
         {
-            if (!other.IsLive() || other.curState == TGC.UnitState.Death || other.unitSOData != _character.unitSOData)
+            if (other.unitSOData != kind)
                 continue;
-            var way = other.Object.Position - Object.Position;
+            var way = other.Object.Position - place;
             bool isInFront = way.Z > 0 || way.Z == 0 && way.X > 0;
-            if (isInFront && way.Z < High && MathF.Abs(way.X) < Wide)
+            if (isInFront && way.Z < High && MathF.Abs(way.X) < Wide && other.IsLive() && other.curState != TGC.UnitState.Death)
                 return true;
         }
         return false;

@@ -23,10 +23,13 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
     /// In a scene he is somebody who speaks, and not somebody who wants something. Where the story goes on with him, its own sign hangs there, and over who is
     /// spoken to the prompt.
     /// </summary>
-    protected override void OnUpdate() =>
-        Root.Alpha = TavroGameData.AreSignsShown && TavroQuestGoal.core?.Target != Object && Find<TavroInteractableObject>() is not { IsHighlighted: true }
-            ? 1
-            : 0;
+    protected override void OnLateUpdate()
+    {
+        if (!Plate.Active)
+            return;
+        bool isFree = TavroGameData.AreSignsShown && TavroQuestGoal.core?.Target != Object && Find<TavroInteractableObject>() is not { IsHighlighted: true };
+        Root.Alpha = isFree ? 1 : 0;
+    }
 
     /// <summary>
     /// A night, a thing that was picked up, a step of the story: anything can change what he wants. What a scene has hung there stays until then.
@@ -71,8 +74,13 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
     }
 
     /// <summary>An errand that somebody else has given, and that sends the players to him. The story says by itself when it wants him.</summary>
-    private static SOObjectiveData? FindVisit(TavroSavePlayer save, SOUnitData unit) => save.objectiveProgressSaveData.Find(record =>
-        record is { state: TGC.ObjectiveState.InProgress, objectiveSOData: { isMainQuest: false } quest } && IsSentTo(quest, unit))?.objectiveSOData;
+    private static SOObjectiveData? FindVisit(TavroSavePlayer save, SOUnitData unit)
+    {
+        foreach (var record in save.objectiveProgressSaveData)
+            if (record is { state: TGC.ObjectiveState.InProgress, objectiveSOData: { isMainQuest: false } quest } && IsSentTo(quest, unit))
+                return quest;
+        return null;
+    }
 
     /// <summary>Somebody is to greet him, or to bring him something: with him it ends, and only while it is on.</summary>
     private static bool IsSentTo(SOObjectiveData quest, SOUnitData unit) =>

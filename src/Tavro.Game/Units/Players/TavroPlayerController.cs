@@ -35,7 +35,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
             foreach (var player in players)
                 if (player.character is { } avatar)
                     foreach (var foe in avatar.targeting.enemyFoundInSight)
-                        if (foe.IsLive() && foe.IsGreat)
+                        if (foe.IsGreat && foe.IsLive())
                             return foe;
             return null;
         }
