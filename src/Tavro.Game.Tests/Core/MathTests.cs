@@ -20,10 +20,11 @@ public sealed class MathTests : IDisposable
     public void Digits_are_grouped(string number, string grouped) => Assert.Equal(grouped, TavroMath.PrettifyNumbers(number));
 
     [Fact]
-    public void Digits_are_grouped_as_the_language_does()
+    public void Numbers_are_written_as_the_language_does()
     {
+        Assert.Equal("0.3", TavroMath.Decimal(0.3f));
         _game.Loop.Terms.Use("de");
-        Assert.Equal("5.000", TavroMath.PrettifyNumbers("5000"));
+        Assert.Equal(("5.000", "0,3"), (TavroMath.PrettifyNumbers("5000"), TavroMath.Decimal(0.3f)));
     }
 
     [Fact]

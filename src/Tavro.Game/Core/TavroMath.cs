@@ -41,13 +41,22 @@ public static partial class TavroMath
         int first = val.StartsWith('-') ? 1 : 0;
         if (val.Contains('.') || val.Length - first <= 3)
             return val;
-        // The text is a thousand as one writes it there.
-        char mark = GameLoop.Current.Terms.Translate("Settings/Thousand") is ['1', var between, ..] ? between : ',';
+        char mark = MarkOfThousands();
         var grouped = new StringBuilder(val);
         for (int at = val.Length - 3; at > first; at -= 3)
             grouped.Insert(at, mark);
         return grouped.ToString();
     }
+
+    /// <summary>0.3, or 0,3 in a language that keeps its commas for this.</summary>
+    public static string Decimal(float value)
+    {
+        string text = value.ToString(CultureInfo.InvariantCulture);
+        return text.Contains('.') && MarkOfThousands() != ',' ? text.Replace('.', ',') : text;
+    }
+
+    /// <summary>The text is a thousand as one writes it there.</summary>
+    private static char MarkOfThousands() => GameLoop.Current.Terms.Translate("Settings/Thousand") is ['1', var between, ..] ? between : ',';
 
     /// <summary>"21st"; the suffix is translated.</summary>
     public static string GetDayWithSuffixFormat(int curDay)

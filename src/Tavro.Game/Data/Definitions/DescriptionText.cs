@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 using Tavro.Engine;
 
@@ -30,7 +29,7 @@ internal static class DescriptionText
 
     public static bool IsPercent(TGC.UnitAttributes attribute) => SOGameDatabase.core.GetAttributeData(attribute)?.flatWithPercentageDisplay == true;
 
-    public static string Number(float value) => value.ToString(CultureInfo.InvariantCulture);
+    public static string Number(float value) => TavroMath.Decimal(value);
 
     /// <summary>A sentence such as "Raises Attack by 7 points". Each language has an order of its own, so it says where name and amount belong.</summary>
     public static string Sentence(string term, string name, string amount) =>
