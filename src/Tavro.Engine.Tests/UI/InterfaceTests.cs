@@ -174,6 +174,12 @@ public sealed class InterfaceTests : IDisposable
         label.Text = "<color=#FF0000FF><b>ab</color><size=-2>cd</size></nothing> <5";
         Draw();
         Assert.Equal(6, label.Letters);
+        label.Text = "•a";
+        Draw();
+        float entry = label.Rect.W;
+        label.Text = "•<indent=2em>a</indent>";      // stands below each other, however long the entry is
+        Draw();
+        Assert.True(label.Rect.W > entry + label.Font / 2, $"{label.Rect.W} after {entry}");
         label.Text = "one two three four";
         label.Wrap = true;
         label.W = 100;

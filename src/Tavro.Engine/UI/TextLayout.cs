@@ -119,8 +119,8 @@ internal sealed class TextLayout
                 text = text[length..];
                 if (isLineBreak)
                     NewLine();
-                else if (_count == _lineFirst)
-                    _x = _tags.Style.Indent;
+                else
+                    _x = _count == _lineFirst ? _tags.Style.Indent : MathF.Max(_x, _tags.Style.Indent);      // behind the dot of a list
                 continue;
             }
             Rune.DecodeFromUtf16(text, out var rune, out int used);
