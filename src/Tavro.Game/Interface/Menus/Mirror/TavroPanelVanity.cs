@@ -77,7 +77,8 @@ public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Ri
         return Area;
     }
 
-    private KeyCap Key(string action) => new KeyCap().Follow(player, action);
+    /// <summary>A finger turns the glass itself.</summary>
+    private KeyCap Key(string action) => new KeyCap { IsHiddenByTouch = true }.Follow(player, action);
 
     private Choice MakeRow(LookOption option)
     {
