@@ -28,6 +28,18 @@ public class BagTests
         return me;
     }
 
+    [Fact]
+    public void What_one_sword_has_beyond_others_is_on_its_card()
+    {
+        using var me = new Player().Begin();
+        Give("swordIron");
+        var sword = Player.Save.Items.GetInventorySaveData("P_0", Item("swordIron"))!;
+        sword.bonusData = [new() { attribute = TGC.UnitAttributes.Health, value = 12 }];
+        var card = new TavroUIToolTipMgr();
+        card.Show(sword, First);
+        Assert.Contains(Player.All(card).OfType<Label>(), static label => label.Text.Contains("Health <color=green>+12", StringComparison.Ordinal));
+    }
+
     /// <summary>All places of the menu that is open.</summary>
     private static List<TavroInventorySlot> Slots()
     {

@@ -20,7 +20,13 @@ public sealed class TavroUIToolTipMgr : Column
         ]);
     }
 
-    public void Show(TavroSavePlayer.InventorySaveData? record, TavroPlayer player) => Show(record?.itemSOData, player);
+    /// <summary>What this one has beyond others of its kind stands below what they all have.</summary>
+    public void Show(TavroSavePlayer.InventorySaveData? record, TavroPlayer player)
+    {
+        Show(record?.itemSOData, player);
+        if (record is { bonusData: { Count: > 0 } bonuses })
+            _text.Text += "\n\n" + string.Join('\n', bonuses.Select(static bonus => $"•<indent=1em>{SOItemData.Bonus(bonus)}</indent>"));
+    }
 
     /// <summary>Tells about something that is no item.</summary>
     public void Show(string icon, string name, string text)
