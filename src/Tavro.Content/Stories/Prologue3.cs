@@ -40,6 +40,8 @@ internal static class Prologue3
             PlayersAt("at_desk", "at_desk_too"),
             new TavroFlow_CharacterMoveTo { sceneItemName = Tolliver, transformPosition = "tolliver_office", snap = true },
             new TavroFlow_CharacterMoveTo { sceneItemName = Wren, transformPosition = "wren_office", snap = true },
+            // It is ten in the morning, and it is lit.
+            new Act(static () => new SceneItem(Tolliver).Find<Performer>()?.Go(Gait.CarryLantern)),
             Watch("cam_square"),
             new Pause(1.5f),
             Watch("cam_office", 3),
@@ -54,6 +56,7 @@ internal static class Prologue3
             new Pause(0.8f),
             Say(Tolliver, Scared, "Is it wet, is it hungry? Is it staying?"),
             Say(Wren, Smile, "All three."),
+            new Act(static () => new SceneItem(Tolliver).Find<Performer>()?.Rest()),
             Move(Tolliver, Gesture.Nod),
             new Pause(1),
             Say(Tolliver, Think, "\"If found, please return to.\" And then it stops.", Gesture.Read),
