@@ -248,7 +248,7 @@ public class SystemMenuTests
                 foreach (var cap in Shown().OfType<KeyCap>().Where(static cap => cap.Parent is not TavroGamepadItem))      // the options list them all
                 {
                     signs++;
-                    bool isPad = cap.Skin == UIKit.PadButton
+                    bool isPad = cap.Skin == Theme.PadButton
                         || Below(cap).OfType<IconView>().Any(static picture => picture.Icon.StartsWith("pad_", StringComparison.Ordinal));
                     if (isPad != (device == pad))
                         wrong.Add($"{device.Kind}, page {page}: {Describe(cap.Parent!)}");

@@ -77,7 +77,7 @@ internal static class GallerySamples
         Shop("smithy", "shop_smith"), Shop("stove", "station_kitchen"),
         Thing("builder", "site_greenhouse"),
         Overlay("talk", Talk(false), isAlone: true), Overlay("talk-choices", Talk(true), isAlone: true),
-        Overlay("name", static player => [new Widget { At = At.Fill, Skin = UIKit.Shade },
+        Overlay("name", static player => [new Widget { At = At.Fill, Skin = Theme.Shade },
             new NameTag(player, hasKeyboard: true, static _ => { }) { Text = "Juno" }], isAlone: true),
         Overlay("hud", static _ => [], isForTwo: true),
         Overlay("quest-new", static _ => [new QuestBanner("npc_dulcie", "New errand", "The Great Macaron Robbery", false)]),
@@ -91,7 +91,7 @@ internal static class GallerySamples
             TavroUserData.GetSelectedPlayerData()!.SavePlayerPersistentData(isANewFile: false, null, saveToCloud: false);
             TavroMenuSaveAndLoad.core!.Activate(player, TGC.MenuSaveAndLoadType.SaveMode);
         }),
-        Overlay("name-pad", static player => [new Widget { At = At.Fill, Skin = UIKit.Shade },
+        Overlay("name-pad", static player => [new Widget { At = At.Fill, Skin = Theme.Shade },
             new NameTag(player, hasKeyboard: false, static _ => { }) { Text = "Pip" }], isAlone: true),
         Whole("world-map", static player => TavroMenuAdvanceWorldMap.core!.Activate(player)),
         Menu<TavroMenuSkillAlbum>("skill-album"), Menu<TavroMenuQuest>("journal"),

@@ -148,7 +148,7 @@ public sealed class TavroPanelCheat : TavroMenuPanel
 
     private static Choice Row(string name) => new()
     {
-        Flow = Flow.Across, Items = Place.Center, H = 54, Pad = new(20, 3), Skin = Theme.Card, HotSkin = UIKit.CardHot,
+        Flow = Flow.Across, Items = Place.Center, H = 54, Pad = new(20, 3), Skin = Theme.Card, HotSkin = Theme.CardHot,
         Children = { new Label(name, 22) { Weight = Weight.Bold, MinFont = 14 } },
     };
 

@@ -10,7 +10,7 @@ public sealed class TavroRootTutorialUI : TavroUIBehaviour
 {
     private const float ShowTime = 0.35f, HideTime = 0.2f, Room = 10, Pointer = 64, Hop = 12, HopsPerSecond = 5;
 
-    private readonly Widget[] _shades = [.. Enumerable.Range(0, 4).Select(_ => new Widget { Skin = UIKit.Shade, CatchesPointer = true, Active = false })];
+    private readonly Widget[] _shades = [.. Enumerable.Range(0, 4).Select(_ => new Widget { Skin = Theme.Shade, CatchesPointer = true, Active = false })];
     private readonly IconView _arrow = new("arrow", Pointer) { Active = false }, _picture = new() { At = At.Center };
     private readonly Widget _panel;
     private Widget? _lifted;
@@ -19,7 +19,7 @@ public sealed class TavroRootTutorialUI : TavroUIBehaviour
     public static TavroRootTutorialUI? core { get => field.Live(); private set; }
 
     public TavroRootTutorialUI() =>
-        _panel = new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true, Active = false, Children = { _picture }, Click = HideTutorialImg };
+        _panel = new Widget { At = At.Fill, Skin = Theme.Shade, CatchesPointer = true, Active = false, Children = { _picture }, Click = HideTutorialImg };
 
     protected override Widget Layout() => new Screen { Order = UIKit.FocusOrder - 1, Children = { _shades, _arrow, _panel } };
 

@@ -13,10 +13,10 @@ public sealed class TalkBox : Column
     private const float FlatFace = 0.36f, PopTime = 0.25f;
 
     private static readonly Skin _choice = new(
-        new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 20, Soft = 9, Drop = 5 },
+        new Layer(Theme.Shadow(90)) { Radius = 20, Soft = 9, Drop = 5 },
         new Layer(Color.Hex(0xFFF7E2), Color.Hex(0xF8E9C8)) { Radius = 18, Border = 3, Edge = Color.Hex(0x8E5C34) });
     private static readonly Skin _choiceHot = new(
-        new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 20, Soft = 9, Drop = 5 },
+        new Layer(Theme.Shadow(90)) { Radius = 20, Soft = 9, Drop = 5 },
         new Layer(Color.Hex(0xFFE9A8), Color.Hex(0xF9CF70)) { Radius = 18, Border = 3, Edge = Color.Hex(0x8E5C34) });
 
     private readonly IconView _face = new() { At = At.Bottom, Size = new(236), Pos = new(0, -8) };

@@ -11,7 +11,7 @@ public sealed class TavroDialogDisplay : TavroUIBehaviour
     /// <summary>The newest last.</summary>
     private readonly List<DialogWindow> _windows = [];
     private readonly TavroGamePadUIHintGroup _hints = new() { At = At.Bottom, Pos = new(0, 72), Skin = Theme.Note, Pad = new(24, 10) };
-    private readonly Widget _shade = new() { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true };
+    private readonly Widget _shade = new() { At = At.Fill, Skin = Theme.Shade, CatchesPointer = true };
 
     protected override Widget Layout() => new Screen { Order = UIKit.DialogOrder, Active = false, Children = { _shade } };
 

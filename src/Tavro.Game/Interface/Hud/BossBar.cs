@@ -16,7 +16,7 @@ public sealed class BossBar : Column
     {
         (At, Pos, Items, Gap) = (At.Top, new(0, Top), Place.Center, -2);
         // Its rim alone lies over the bar: what is left of him at the end is to be seen.
-        var disc = new Widget { At = At.Left, Pos = new(-84, 0), Size = new(92), Skin = Sheet.Disc, Children = { _face } };
+        var disc = new Widget { At = At.Left, Pos = new(-84, 0), Size = new(92), Skin = Theme.Disc, Children = { _face } };
         (_face.Size, _name.Align) = (new(70), Align.Center);
         _health.Children.Add([disc, _notch]);
         Children.Add([new Row { Gap = 14, Margin = new(44, 0, 0, 0), Children = { _name, _was } }, _health]);

@@ -7,7 +7,7 @@ namespace Tavro.Game;
 public sealed class Minimap : Widget
 {
     private static readonly Skin _ring = new(
-        new Layer(Color.Hex(0x2E1A0C, 100)) { Radius = 200, Soft = 14, Drop = 7 },
+        new Layer(Theme.Shadow(100)) { Radius = 200, Soft = 14, Drop = 7 },
         new Layer(Color.Hex(0xC98C52), Color.Hex(0x99632F)) { Radius = 200, Border = 3, Edge = Theme.WoodDeep, Grain = -0.35f },
         new Layer(Color.Clear) { Radius = 200, Inset = 3, Border = 2, Edge = Color.Hex(0xF0C48A, 150) },
         new Layer(Theme.WoodDeep) { Radius = 200, Inset = 10 });

@@ -50,7 +50,7 @@ public sealed class TavroUIActionShortcutHUD : Widget
 
         Widget Switch(string icon, TGC.ActionShortcutMode mode, float height) => new()
         {
-            At = At.BottomLeft, Pos = new(0, height), Size = new(SwitchSide), Skin = UIKit.TouchPad,
+            At = At.BottomLeft, Pos = new(0, height), Size = new(SwitchSide), Skin = Theme.TouchPad,
             Children = { new IconView(icon, SwitchSide * 0.56f) { At = At.Center } },
             Click = () =>
             {

@@ -27,7 +27,7 @@ public sealed class TavroUIActionShortcutItem : Widget
     /// <param name="player">Null is whoever plays first.</param>
     public TavroUIActionShortcutItem(TavroPlayer? player, int index, float side)
     {
-        (_player, _index, Size, Skin) = (player, index, new(side), Sheet.Disc);
+        (_player, _index, Size, Skin) = (player, index, new(side), Theme.Disc);
         _thing = new(side) { Skin = null, HotSkin = null, Interactable = false };
         _skill = new TavroUISkillShortcutItem(side).Follow(player, index);
         _gesture = new() { At = At.Fill, Margin = 9, Active = false };

@@ -6,7 +6,7 @@ namespace Tavro.Game;
 public sealed class TavroUIDodgeHUD : Widget
 {
     private static readonly Skin _disc = new(
-        new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 200, Soft = 8, Drop = 4 },
+        new Layer(Theme.Shadow(90)) { Radius = 200, Soft = 8, Drop = 4 },
         new Layer(Color.Hex(0x54341F, 240)) { Radius = 200, Border = 3, Edge = Color.Hex(0x2F1A0C) },
         new Layer(Color.Hex(0xF6E3B4)) { Radius = 200, Inset = 15 });
 

@@ -13,7 +13,7 @@ public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
 
     /// <summary>How fast it makes room for a ribbon and comes back.</summary>
     private const float Hurry = 9;
-    private static readonly Skin _strip = new(new Layer(Theme.Cream) { Radius = 2 }, new Layer(Color.Hex(0x2E1A0C, 110)) { Radius = 2, Drop = 2 });
+    private static readonly Skin _strip = new(new Layer(Theme.Cream) { Radius = 2 }, new Layer(Theme.Shadow(110)) { Radius = 2, Drop = 2 });
 
     private readonly Routine _showing = new();
     private readonly Label islandName = new("", 52) { Weight = Weight.Title, Color = Theme.Cream, Outline = 3 };

@@ -31,13 +31,13 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     internal static readonly (Color Top, Color Bottom) Breath = (Color.Hex(0xFFD469), Color.Hex(0xEA9A28));
 
     private static readonly Skin _ring = new(
-        new Layer(Color.Hex(0x2E1A0C, 100)) { Radius = 200, Soft = 12, Drop = 7 },
+        new Layer(Theme.Shadow(100)) { Radius = 200, Soft = 12, Drop = 7 },
         new Layer(Color.Hex(0xC98C52), Color.Hex(0x99632F)) { Radius = 200, Border = 3, Edge = Theme.WoodDeep, Grain = -0.35f },
         new Layer(Color.Clear) { Radius = 200, Inset = 3, Border = 2, Edge = Color.Hex(0xF0C48A, 150) },
         new Layer(Color.Hex(0xBFE3EE), Color.Hex(0xDDF0D0)) { Radius = 200, Inset = 9 });
 
     private static readonly Skin _tray = new(
-        new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 28, Soft = 12, Drop = 7 },
+        new Layer(Theme.Shadow(90)) { Radius = 28, Soft = 12, Drop = 7 },
         new Layer(Color.Hex(0xB97C46), Color.Hex(0x96602F)) { Radius = 26, Border = 3, Edge = Theme.WoodDeep, Grain = -0.4f },
         new Layer(Color.Clear) { Radius = 23, Inset = 3, Border = 2, Edge = Color.Hex(0xF0C48A, 130) });
 

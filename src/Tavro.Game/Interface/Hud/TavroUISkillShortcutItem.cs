@@ -10,14 +10,14 @@ public sealed class TavroUISkillShortcutItem : Widget
     private const float Flashes = 0.4f;
 
     private static readonly Skin _ring = new(
-        new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 200, Soft = 8, Drop = 4 },
+        new Layer(Theme.Shadow(90)) { Radius = 200, Soft = 8, Drop = 4 },
         new Layer(Color.Hex(0xFFF3D4), Color.Hex(0xEFD39A)) { Radius = 200, Border = 4, Edge = Theme.WoodDark });
 
     private static readonly Skin _pip = new(new Layer(Color.Hex(0x7CC8EC), Color.Hex(0x3A8BC2)) { Radius = 6, Border = 2, Edge = Color.Hex(0x1E3F5E) });
     private static readonly Skin _light = new(new Layer(Theme.Cream) { Radius = 200 });
 
     private readonly IconView _icon;
-    private readonly Turn _shade = new() { At = At.Fill, Margin = 4, Color = Color.Hex(0x2E1A0C, 165) };
+    private readonly Turn _shade = new() { At = At.Fill, Margin = 4, Color = Theme.Shadow(165) };
     private readonly Label _seconds;
     private readonly Widget _flash = new() { At = At.Fill, Margin = 4, Skin = _light, Alpha = 0 };
     private readonly Row _pips = new() { At = At.Bottom, Pos = new(0, 5), Gap = 1 };

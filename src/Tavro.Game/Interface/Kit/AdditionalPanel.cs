@@ -13,7 +13,7 @@ public abstract class AdditionalPanel : Widget
     protected AdditionalPanel(TavroPlayer player)
     {
         this.player = player;
-        (At, Skin, Margin, Active, CatchesPointer) = (At.Fill, UIKit.PageShade, OverPage, false, true);
+        (At, Skin, Margin, Active, CatchesPointer) = (At.Fill, Theme.PageShade, OverPage, false, true);
     }
 
     protected TavroPlayer player { get; }

@@ -65,7 +65,7 @@ public sealed class KeyCap : Widget
         _text.Active = !isDrawn;
         _picture.Active = isDrawn;
         _picture.Icon = isDrawn ? picture : "";
-        Skin = isDrawn ? null : isPad ? UIKit.PadButton : UIKit.Cap;
+        Skin = isDrawn ? null : isPad ? Theme.PadButton : Theme.Key;
         Pad = isDrawn ? default : new(text.Length > 1 ? 9 : 12, 0);
     }
 }

@@ -7,7 +7,7 @@ public class ListRow : Choice
 {
     public ListRow(string icon, string title, string note = "", Widget? end = null)
     {
-        (Flow, Items, Gap, Pad, Skin, HotSkin) = (Flow.Across, Place.Center, 14, new(12, 7, 16, 8), Theme.Card, UIKit.CardHot);
+        (Flow, Items, Gap, Pad, Skin, HotSkin) = (Flow.Across, Place.Center, 14, new(12, 7, 16, 8), Theme.Card, Theme.CardHot);
         var picture = new Widget { Size = new(58), Children = { new IconView(icon, 58) { At = At.Center } } };
         Children.Add([
             picture,

@@ -1,22 +1,14 @@
 using Tavro.Engine;
 using Tavro.Engine.UI;
-using static Tavro.Engine.UI.Color;
 
 namespace Tavro.Game;
 
 /// <summary>What the pages of all menus are written with: headings, texts, and things with their numbers.</summary>
 public static class Sheet
 {
-    public static readonly Skin
-        Page = new(
-            new Layer(Hex(0x8A5A30, 70)) { Radius = 20, Soft = 8, Drop = 4 },
-            new Layer(Hex(0xFFFBEE), Hex(0xFDF3DA)) { Radius = 18, Border = 2.5f, Edge = Hex(0xD9BD87), Grain = 0.05f }),
-        Disc = new(
-            new Layer(Hex(0xFFF7E2), Hex(0xF3DDAE)) { Radius = 200, Border = 3, Edge = Hex(0xC9A76D) },
-            new Layer(Hex(0x8A5A30, 60)) { Radius = 200, Inset = 3, Soft = 10, Inner = true }),
-        Chip = new(new Layer(Hex(0xF3E1B9)) { Radius = 14, Border = 2, Edge = Hex(0xD9BD87) }),
-        ChipGood = new(new Layer(Hex(0xE3EFC4)) { Radius = 14, Border = 2, Edge = Hex(0xA9C673) }),
-        ChipBad = new(new Layer(Hex(0xF9DCCB)) { Radius = 14, Border = 2, Edge = Hex(0xE0A48C) });
+    private static readonly Skin _page = new(
+        new Layer(Color.Hex(0x8A5A30, 70)) { Radius = 20, Soft = 8, Drop = 4 },
+        new Layer(Color.Hex(0xFFFBEE), Color.Hex(0xFDF3DA)) { Radius = 18, Border = 2.5f, Edge = Color.Hex(0xD9BD87), Grain = 0.05f });
 
     /// <summary>Wraps, and shrinks a little for words that are longer than the place.</summary>
     public static Label Text(string term, float font = 22, Weight weight = Weight.Body) =>
@@ -34,7 +26,7 @@ public static class Sheet
     /// <summary>A card about one thing: what it looks like, what it is called, and what else there is to say.</summary>
     public static Column Card(params ReadOnlySpan<Widget?> content)
     {
-        var card = new Column { Grow = 1, Skin = Page, Pad = new(28, 24, 28, 26), Gap = 14 };
+        var card = new Column { Grow = 1, Skin = _page, Pad = new(28, 24, 28, 26), Gap = 14 };
         Fill(card, content);
         return card;
     }
@@ -56,7 +48,7 @@ public static class Sheet
         Gap = 16,
         Children =
         {
-            new Widget { Size = new(size), Skin = Disc, Children = { new IconView(icon, size * 0.74f) { At = At.Center } } },
+            new Widget { Size = new(size), Skin = Theme.Disc, Children = { new IconView(icon, size * 0.74f) { At = At.Center } } },
             new Column { Grow = 1, Gap = 0, Children = { Text(title, 29, Weight.Title), kind.Length > 0 ? Soft(kind) : null } },
         },
     };
@@ -72,7 +64,7 @@ public static class Sheet
                 new Row
                 {
                     Gap = 12,
-                    Children = { new Label(term, 18) { Weight = Weight.Title, Color = Theme.WoodDark }, new Widget { Grow = 1, H = 2, Skin = UIKit.Line } },
+                    Children = { new Label(term, 18) { Weight = Weight.Title, Color = Theme.WoodDark }, new Widget { Grow = 1, H = 2, Skin = Theme.Line } },
                 },
             },
         };
@@ -86,7 +78,7 @@ public static class Sheet
     /// <summary>A small sign with a word.</summary>
     public static Row Fact(string icon, string text) => new()
     {
-        Skin = Chip, Pad = new(10, 4, 14, 5), Gap = 7, Children = { new IconView(icon, 30), new Label(text, 20) { Weight = Weight.Bold } },
+        Skin = Theme.Chip, Pad = new(10, 4, 14, 5), Gap = 7, Children = { new IconView(icon, 30), new Label(text, 20) { Weight = Weight.Bold } },
     };
 
     /// <summary>A button with its key on it: both do the same.</summary>

@@ -8,7 +8,7 @@ public sealed class SlotChoice : Choice
 {
     public SlotChoice(string icon, float size, string badge = "", bool isThere = true)
     {
-        (Size, Skin, HotSkin) = (new(size), isThere ? Theme.Slot : UIKit.SlotShut, Theme.SlotHot);
+        (Size, Skin, HotSkin) = (new(size), isThere ? Theme.Slot : Theme.SlotShut, Theme.SlotHot);
         Children.Add([
             new IconView(icon, size * 0.8f) { At = At.Center, Alpha = !isThere ? 0.35f : badge.Length > 0 ? 1 : 0.7f },
             new Label(badge, size * 0.24f) { At = At.BottomRight, Pos = new(-6, -1), Weight = Weight.Bold, Color = Hex(0xDDF3A6), Outline = 3.5f },

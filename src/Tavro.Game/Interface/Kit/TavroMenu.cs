@@ -40,7 +40,7 @@ public abstract class TavroMenu : TavroUIBehaviour, IOpenMenu
         _midPanel = new FitBox { At = At.Fill, Pad = new(30, 66, 30, 30), Most = MostSize, Children = { Window } };
         return new Screen
         {
-            Children = { new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true }, new MobileSafeArea { Children = { _midPanel } } },
+            Children = { new Widget { At = At.Fill, Skin = Theme.Shade, CatchesPointer = true }, new MobileSafeArea { Children = { _midPanel } } },
         };
     }
 

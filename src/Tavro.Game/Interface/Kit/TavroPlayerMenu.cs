@@ -36,7 +36,7 @@ public abstract class TavroPlayerMenu : TavroUIBehaviour, IOpenMenu
         _midPanel = new FitBox { At = At.Fill, Pad = IsAlone ? new(30, 66, 30, 30) : new(16, 66, 16, 16), Least = Narrowest, Children = { Body() } };
         var screen = new Screen { Order = UIKit.PlayerMenuOrder + player.PlayerIndex };
         if (IsAlone)
-            screen.Children.Add(new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true });
+            screen.Children.Add(new Widget { At = At.Fill, Skin = Theme.Shade, CatchesPointer = true });
         _part.Children.Add([_midPanel, _shield]);
         screen.Children.Add(new MobileSafeArea { Children = { _part } });
         TakePlace();

@@ -5,6 +5,13 @@ namespace Tavro.Game;
 /// <summary>A tab: its picture, and while it is chosen its name.</summary>
 public sealed class TavroTabCoreMenu : Row
 {
+    private static readonly Skin _closed = new(
+        new Layer(Color.Hex(0xA66C3B), Color.Hex(0x8B5629)) { Radius = 20, Border = 3, Edge = Theme.WoodDeep, Grain = -0.35f },
+        new Layer(Color.Clear) { Radius = 17, Inset = 3, Border = 2, Edge = Color.Hex(0xE0B07A, 110) });
+    private static readonly Skin _open = new(
+        new Layer(Color.Hex(0xFFF7E3), Color.Hex(0xFBEDCB)) { Radius = 20, Border = 3, Edge = Theme.WoodDeep },
+        new Layer(Color.Clear) { Radius = 17, Inset = 3, Border = 2, Edge = Color.Hex(0xFFFFFF, 160) });
+
     private readonly Label _name;
     private readonly bool _isSmall;
 
@@ -20,8 +27,8 @@ public sealed class TavroTabCoreMenu : Row
     public void Select(bool isOn)
     {
         (Skin, HotSkin) = _isSmall
-            ? (isOn ? UIKit.CardHot : Sheet.Chip, isOn ? null : UIKit.CardHot)
-            : (isOn ? UIKit.TabOn : UIKit.Tab, isOn ? null : UIKit.TabOn);
+            ? (isOn ? Theme.CardHot : Theme.Chip, isOn ? null : Theme.CardHot)
+            : (isOn ? _open : _closed, isOn ? null : _open);
         _name.Active = isOn;
     }
 }

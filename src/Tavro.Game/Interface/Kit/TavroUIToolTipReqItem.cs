@@ -10,7 +10,7 @@ public sealed class TavroUIToolTipReqItem : Row
     public TavroUIToolTipReqItem(TavroShopCost cost)
     {
         bool isMoney = cost.Item.itemType == TGC.ItemType.VirtualCurrency;
-        (Skin, Pad, Gap) = (cost.IsMet ? Sheet.ChipGood : Sheet.ChipBad, new(10, 4, 14, 5), 8);
+        (Skin, Pad, Gap) = (cost.IsMet ? Theme.ChipGood : Theme.ChipBad, new(10, 4, 14, 5), 8);
         Children.Add([
             new IconView(cost.Item.icon, 46),
             new Column

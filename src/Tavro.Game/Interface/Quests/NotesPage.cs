@@ -24,7 +24,7 @@ public sealed class NotesPage : TavroMenuPanel
             Grow = 1, Skin = Theme.Note, Pad = new(34, 30, 34, 34), Gap = 18,
             Children =
             {
-                new Widget { H = 270, Skin = UIKit.Stage, Children = { new IconView(note.Icon, 210) { At = At.Center } } },
+                new Widget { H = 270, Skin = Theme.Stage, Children = { new IconView(note.Icon, 210) { At = At.Center } } },
                 new Label(note.Title, 32) { Weight = Weight.Title, Wrap = true, MinFont = 20, Align = Align.Center },
                 new Label(Stories.Translate("", note.Text), 25) { Wrap = true, Align = Align.Center }, keys,
             },

@@ -6,11 +6,11 @@ namespace Tavro.Game;
 public sealed class QuestBanner : Widget
 {
     private static readonly Skin _ribbon = new(
-        new Layer(Color.Hex(0x2E1A0C, 110)) { Soft = 14, Drop = 8, Radius = 8 },
+        new Layer(Theme.Shadow(110)) { Soft = 14, Drop = 8, Radius = 8 },
         new Layer(Color.Hex(0xE2604A), Color.Hex(0xB53E33)) { Radius = 6, Border = 3, Edge = Color.Hex(0x6E2018) },
         new Layer(Color.Clear) { Radius = 4, Inset = 8, Border = 2, Edge = Color.Hex(0xFBD9A0, 170) });
     private static readonly Skin _ribbonDone = new(
-        new Layer(Color.Hex(0x2E1A0C, 110)) { Soft = 14, Drop = 8, Radius = 8 },
+        new Layer(Theme.Shadow(110)) { Soft = 14, Drop = 8, Radius = 8 },
         new Layer(Color.Hex(0x8DBF52), Color.Hex(0x57902F)) { Radius = 6, Border = 3, Edge = Color.Hex(0x2F5219) },
         new Layer(Color.Clear) { Radius = 4, Inset = 8, Border = 2, Edge = Color.Hex(0xF4F3B4, 170) });
     private static readonly Skin _tail = new(new Layer(Color.Hex(0xA2372C), Color.Hex(0x7E241B)) { Radius = 4, Border = 3, Edge = Color.Hex(0x5A1710) });
@@ -29,7 +29,7 @@ public sealed class QuestBanner : Widget
             new Widget { At = At.Left, Pos = new(-Tail, 20), Size = new(120, 88), Skin = tail },
             new Widget { At = At.Right, Pos = new(Tail, 20), Size = new(120, 88), Skin = tail },
             new Widget { At = At.Fill, Skin = isDone ? _ribbonDone : _ribbon },
-            new Widget { At = At.Left, Pos = new(-34, -4), Size = new(152), Skin = Sheet.Disc, Children = { new IconView(face, 128) { At = At.Center } } },
+            new Widget { At = At.Left, Pos = new(-34, -4), Size = new(152), Skin = Theme.Disc, Children = { new IconView(face, 128) { At = At.Center } } },
             new Column
             {
                 At = At.Fill, Margin = new(128, 14, 34, 16), Gap = -2,

@@ -43,7 +43,7 @@ public sealed class QuestTracker : Column
             Step = new(Sheet.Print(quest.Step), 19) { Color = Theme.Cream, Wrap = true };
             var title = new Label(quest.Title, 21) { Weight = Weight.Bold, Color = Theme.Sun, MinFont = 14 };
             Children.Add([
-                new Widget { Size = new(54), Skin = Sheet.Disc, Children = { new IconView(quest.Icon, 40) { At = At.Center } } },
+                new Widget { Size = new(54), Skin = Theme.Disc, Children = { new IconView(quest.Icon, 40) { At = At.Center } } },
                 new Column { W = 270, Gap = -1, Children = { title, Step } },
             ]);
             if (quest.Need > 1)

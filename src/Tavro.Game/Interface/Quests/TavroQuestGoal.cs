@@ -13,7 +13,7 @@ public sealed class TavroQuestGoal : TavroUIBehaviour
 
     /// <summary>Golden, so that it stands out from those of shops and errands.</summary>
     private static readonly Skin _sign = new(
-        new Layer(Color.Hex(0x2E1A0C, 100)) { Radius = 16, Soft = 8, Drop = 4 },
+        new Layer(Theme.Shadow(100)) { Radius = 16, Soft = 8, Drop = 4 },
         new Layer(Color.Hex(0xFFE48A), Color.Hex(0xF6B93B)) { Radius = 14, Border = 3, Edge = Theme.WoodDeep });
 
     private readonly Row _plate = new() { Skin = _sign, Pad = new(9), Pivot = new(0.5f, 1), Active = false };

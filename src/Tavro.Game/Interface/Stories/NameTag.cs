@@ -12,7 +12,7 @@ namespace Tavro.Game;
 public sealed class NameTag : Column
 {
     private static readonly Skin _tag = new(
-        new Layer(Color.Hex(0x2E1A0C, 130)) { Radius = 60, Soft = 20, Drop = 14 },
+        new Layer(Theme.Shadow(130)) { Radius = 60, Soft = 20, Drop = 14 },
         new Layer(Color.Hex(0xE9C389), Color.Hex(0xD3A365)) { Radius = 56, Border = 4, Edge = Theme.WoodDeep, Grain = 0.18f },
         new Layer(Color.Clear) { Radius = 46, Inset = 13, Border = 3, Edge = Color.Hex(0x8E5C34, 150) });
     private static readonly Skin _hole = new(
@@ -37,7 +37,7 @@ public sealed class NameTag : Column
             Allow = letter => StoryNames.IsLetter(letter) && (letter != ' ' || Text.Length > 0),
             Done = done, IsEditing = _hasKeyboard = hasKeyboard, H = 104, Font = 66, Skin = null,
         };
-        var confirm = new Row { Gap = 8, Self = Place.Center, Pad = new(14, 3), HotSkin = UIKit.CardHot, Active = hasKeyboard, Click = _input.Finish };
+        var confirm = new Row { Gap = 8, Self = Place.Center, Pad = new(14, 3), HotSkin = Theme.CardHot, Active = hasKeyboard, Click = _input.Finish };
         if (Elements.TryParse("Enter", out var enter))
         {
             var key = new KeyCap();
@@ -109,7 +109,7 @@ public sealed class NameTag : Column
 
     private static Choice MakeLetter(string letter, float width, Action write)
     {
-        var tile = new Choice { Size = new(width, 68), Skin = UIKit.Cap, HotSkin = Theme.SlotHot, Confirmed = write };
+        var tile = new Choice { Size = new(width, 68), Skin = Theme.Key, HotSkin = Theme.SlotHot, Confirmed = write };
         tile.Children.Add(new Label(letter, 30) { At = At.Center, W = width - 2 * TileEdge, Align = Align.Center, MinFont = 16, Weight = Weight.Title });
         return tile;
     }

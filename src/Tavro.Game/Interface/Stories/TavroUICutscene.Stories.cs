@@ -20,7 +20,7 @@ public sealed partial class TavroUICutscene : ITavroSayDialog
         Root.Active = true;
         Root.Alpha = 1;
         _text.Alpha = 0;
-        _ground.Skin = isClear ? null : UIKit.Night;
+        _ground.Skin = isClear ? null : Theme.Night;
         TavroWorldNews.PlaceNamed.Raise("");      // nothing else is read now
         if (fadeInTransition && fadeTime > 0)
         {

@@ -13,7 +13,7 @@ public sealed partial class TavroUICutscene : TavroUIBehaviour
         W = 1100, Wrap = true, Align = Align.Center, Color = Theme.Cream, Weight = Weight.Bold, At = At.Center, Alpha = 0, Outline = 3,
     };
     private readonly TavroGamePadUIHintItem _hintContinue = new(isOverWorld: true) { At = At.Bottom, Pos = new(0, -70) };
-    private readonly Widget _ground = new() { At = At.Fill, Skin = UIKit.Night, Click = ReadOn };
+    private readonly Widget _ground = new() { At = At.Fill, Skin = Theme.Night, Click = ReadOn };
 
     public static TavroUICutscene? core { get => field.Live(); private set; }
 

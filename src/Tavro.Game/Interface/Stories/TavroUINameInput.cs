@@ -52,7 +52,7 @@ public sealed class TavroUINameInput : TavroUIBehaviour
             player.baseInput.Spend("Select");
             done();
         });
-        Root.Children.Add([new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true }, _tag]);
+        Root.Children.Add([new Widget { At = At.Fill, Skin = Theme.Shade, CatchesPointer = true }, _tag]);
         Root.Active = true;
         Root.Alpha = 0;
         Root.FadeTo(1, FadeTime).InRealTime();

@@ -26,7 +26,7 @@ public sealed class TavroGameCreditsContent : TavroUIBehaviour
     /// <summary>There the last line stays.</summary>
     public float lastLineAnchorPos { get; init; } = 560;
 
-    protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder - 1, Children = { new Widget { At = At.Fill, Skin = UIKit.Shade }, _text } };
+    protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder - 1, Children = { new Widget { At = At.Fill, Skin = Theme.Shade }, _text } };
 
     protected override void OnWake()
     {

@@ -82,7 +82,7 @@ public sealed class MobileUIController : TavroUIBehaviour
 
         TouchButton Round(string action, string icon, float side, Vector2 place = default, int prompt = int.MaxValue) => new(this, action, prompt)
         {
-            At = At.BottomRight, Pos = place, Size = new(side), Skin = UIKit.TouchPad, Children = { new IconView(icon, side * 0.58f) { At = At.Center } },
+            At = At.BottomRight, Pos = place, Size = new(side), Skin = Theme.TouchPad, Children = { new IconView(icon, side * 0.58f) { At = At.Center } },
         };
     }
 
@@ -194,12 +194,14 @@ public sealed class MobileUIController : TavroUIBehaviour
     /// <summary>A stick that follows the finger.</summary>
     private sealed class TouchStick : Widget
     {
+        private static readonly Skin _ring = new(new Layer(Color.Hex(0x24140A, 60)) { Radius = 200, Border = 4, Edge = Color.Hex(0xFFF7E3, 110) });
+
         private readonly Device _screen;
-        private readonly Widget _knob = new() { At = At.Center, Size = new(130), Skin = UIKit.TouchPad };
+        private readonly Widget _knob = new() { At = At.Center, Size = new(130), Skin = Theme.TouchPad };
 
         public TouchStick(Device screen)
         {
-            (_screen, Skin, CatchesPointer) = (screen, UIKit.TouchRing, true);
+            (_screen, Skin, CatchesPointer) = (screen, _ring, true);
             Children.Add(_knob);
         }
 

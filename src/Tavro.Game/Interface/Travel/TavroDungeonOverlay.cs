@@ -32,7 +32,7 @@ public sealed class TavroDungeonOverlay : TavroUIBehaviour
             });
         _cover = new Widget
         {
-            At = At.Fill, Skin = UIKit.Night, CatchesPointer = true,
+            At = At.Fill, Skin = Theme.Night, CatchesPointer = true,
             Children = { drawer, new Column { At = At.Bottom, Pos = new(0, -90), Gap = 26, Items = Place.Center, Children = { _text, _bar } } },
         };
         return new Screen { Order = UIKit.CoverOrder - 1, Children = { _cover } };

@@ -20,7 +20,7 @@ public sealed class TavroSPTransition : TavroUIBehaviour
 
     protected override Widget Layout()
     {
-        _background = new Widget { At = At.Fill, Skin = UIKit.Night, Active = false, CatchesPointer = true };
+        _background = new Widget { At = At.Fill, Skin = Theme.Night, Active = false, CatchesPointer = true };
         _title = TavroTitleScreenController.MakeLogo();
         _title.At = At.Center;
         _title.Pos = new(0, Away);

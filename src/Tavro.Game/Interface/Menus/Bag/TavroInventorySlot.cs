@@ -55,7 +55,7 @@ public sealed class TavroInventorySlot : Widget
 
     public void Lock(bool isLocked)
     {
-        Skin = isLocked ? UIKit.SlotShut : Theme.Slot;
+        Skin = isLocked ? Theme.SlotShut : Theme.Slot;
         HotSkin = isLocked ? null : Theme.SlotHot;
         Interactable = !isLocked;
     }

@@ -13,7 +13,7 @@ public sealed class TavroPanelCharacterDisplay : Widget
 
     public TavroPanelCharacterDisplay(TavroPlayer player)
     {
-        (_player, Grow, Skin) = (player, 1, UIKit.Stage);
+        (_player, Grow, Skin) = (player, 1, Theme.Stage);
         _figure = new(new Animator(player.character!.Get<Animated>().Animator.Controller)) { At = At.Fill, Margin = new(0, 4, 0, 26) };
         _spin.DragBy(this);
         Children.Add([

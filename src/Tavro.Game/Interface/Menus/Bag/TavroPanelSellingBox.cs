@@ -10,7 +10,7 @@ public sealed class TavroPanelSellingBox : TavroPanelChestInventory
 
     protected override Widget? BelowChest => new Row
     {
-        Gap = 10, Skin = Sheet.ChipGood, Pad = new(16, 6, 18, 7), Self = Place.Start,
+        Gap = 10, Skin = Theme.ChipGood, Pad = new(16, 6, 18, 7), Self = Place.Start,
         Children = { new Label("Menu/SoldInTheMorning", 22) { Weight = Weight.Bold }, new IconView(TavroGameplayResources.coinSprite, 36), _sale },
     };
 

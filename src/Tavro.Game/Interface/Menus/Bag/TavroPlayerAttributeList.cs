@@ -12,7 +12,7 @@ public sealed class TavroPlayerAttributeList : Choice
     public TavroPlayerAttributeList(string icon, TGC.UnitAttributes attribute, string unit)
     {
         (attributeData, this.icon, _data) = (attribute, icon, SOGameDatabase.core.GetAttributeData(attribute)!);
-        (W, Flow, Gap, Pad, Skin, HotSkin) = (268, Flow.Down, 1, new(14, 4, 16, 5), Sheet.Chip, UIKit.CardHot);
+        (W, Flow, Gap, Pad, Skin, HotSkin) = (268, Flow.Down, 1, new(14, 4, 16, 5), Theme.Chip, Theme.CardHot);
         _bar = new Widget { H = 5, Self = Place.Start, Skin = new(new Layer(_data.color) { Radius = 2.5f }) };
         var limit = new Label($"/{_data.maxValue:0}{unit}", 16) { Color = Theme.InkSoft, Margin = new(-8, 4, 0, 0) };
         Children.Add([

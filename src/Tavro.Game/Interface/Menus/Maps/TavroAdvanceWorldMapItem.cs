@@ -18,7 +18,7 @@ public sealed class TavroAdvanceWorldMapItem : Widget
         string sign = Atlas.QuestSignOf(island) is { Length: > 0 } wanted ? wanted : IsLocked ? "lock" : "";
         Children.Add(new Widget
         {
-            Size = new(Side), Skin = Sheet.Disc,
+            Size = new(Side), Skin = Theme.Disc,
             Children =
             {
                 new IconView(island.landmark, Side * 0.72f) { At = At.Center, Tint = IsLocked ? _lockedColor : Color.White },

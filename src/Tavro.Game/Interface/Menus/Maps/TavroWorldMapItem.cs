@@ -18,7 +18,7 @@ public sealed class TavroWorldMapItem : Choice
         (Flow, Items, Gap) = (Flow.Down, Place.Center, 0);
         _hasSign = icon.Length > 0;
         if (_hasSign)
-            Children.Add(new Widget { Size = new(size), Skin = Sheet.Disc, Children = { new IconView(icon, size * 0.72f) { At = At.Center } } });
+            Children.Add(new Widget { Size = new(size), Skin = Theme.Disc, Children = { new IconView(icon, size * 0.72f) { At = At.Center } } });
         if (name.Length > 0)
             Children.Add(_name = new Row { Skin = Plate, Pad = new(10, 0, 10, 2), Children = { new Label(name, 18) { Weight = Weight.Bold } } });
     }
@@ -34,7 +34,7 @@ public sealed class TavroWorldMapItem : Choice
 public sealed class HereSign : Widget
 {
     private static readonly Skin _ring = new(
-        new Layer(Color.Hex(0x2E1A0C, 110)) { Radius = 200, Soft = 6, Drop = 4 },
+        new Layer(Theme.Shadow(110)) { Radius = 200, Soft = 6, Drop = 4 },
         new Layer(Color.Hex(0xFFF7E2)) { Radius = 200, Border = 5, Edge = Theme.Berry });
 
     public HereSign(string portrait, float size = 66)

@@ -24,7 +24,7 @@ public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Ri
     private const float Drifts = 14, ByKeys = 0.4f;
 
     private static readonly Skin _frame = new(
-        new Layer(Color.Hex(0x2E1A0C, 110)) { Radius = 220, Soft = 16, Drop = 8 },
+        new Layer(Theme.Shadow(110)) { Radius = 220, Soft = 16, Drop = 8 },
         new Layer(Color.Hex(0xE0B25C), Color.Hex(0xB07F34)) { Radius = 220, Border = 3, Edge = Theme.WoodDeep },
         new Layer(Color.Clear) { Radius = 214, Inset = 5, Border = 2.5f, Edge = Color.Hex(0xFFE9A8, 190) },
         new Layer(Color.Hex(0xD6EEF4), Color.Hex(0xA9CFDA)) { Radius = 200, Inset = 20, Border = 3, Edge = Theme.WoodDark });
@@ -85,7 +85,7 @@ public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Ri
         var row = new Choice
         {
             Flow = Flow.Across, Items = Place.Center, Gap = 14, Pad = new(18, 20, 20, 21), Skin = Theme.Card,
-            HotSkin = UIKit.CardHot, Reached = () => Reach(option), Confirmed = () => Keep(option),
+            HotSkin = Theme.CardHot, Reached = () => Reach(option), Confirmed = () => Keep(option),
         };
         row.Children.Add([new IconView(option.Icon, 58), new Label(option.Term, 23) { W = 190, Weight = Weight.Bold, MinFont = 14 }]);
         var value = new Label("", 23) { Grow = 1, Weight = Weight.Bold, Align = Align.Center, MinFont = 14 };

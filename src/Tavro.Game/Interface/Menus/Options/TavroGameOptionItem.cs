@@ -9,7 +9,7 @@ public abstract class TavroGameOptionItem : Choice
 
     protected TavroGameOptionItem(string term, IOption? option)
     {
-        (Option, Flow, Items, H, Pad, Gap, Skin, HotSkin) = (option, Flow.Across, Place.Center, 66, new(22, 4), 16, Theme.Card, UIKit.CardHot);
+        (Option, Flow, Items, H, Pad, Gap, Skin, HotSkin) = (option, Flow.Across, Place.Center, 66, new(22, 4), 16, Theme.Card, Theme.CardHot);
         Children.Add(new Label(term, 24) { Weight = Weight.Bold, Grow = 1, MinFont = 15 });
         Confirmed = Choose;
     }

@@ -11,7 +11,7 @@ public sealed class TavroGamepadItem : Choice
     public TavroGamepadItem(SORemapGamepadKeyData key, DeviceKind[] kinds)
     {
         gamepadKeyListData = key;
-        (Flow, Items, H, Gap, Pad, Skin, HotSkin) = (Flow.Across, Place.Center, 66, 8, new(18, 3, 14, 3), Theme.Card, UIKit.CardHot);
+        (Flow, Items, H, Gap, Pad, Skin, HotSkin) = (Flow.Across, Place.Center, 66, 8, new(18, 3, 14, 3), Theme.Card, Theme.CardHot);
         _caps = [.. kinds.Select(static kind => (new KeyCap(), kind))];
         Children.Add(new Label("Actions/" + key.gamepadKey, 23) { Grow = 1, Weight = Weight.Bold, MinFont = 14 });
         foreach (var (cap, _) in _caps)

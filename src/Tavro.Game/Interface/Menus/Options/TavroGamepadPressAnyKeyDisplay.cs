@@ -12,7 +12,7 @@ public sealed class TavroGamepadPressAnyKeyDisplay : Widget
 
     public TavroGamepadPressAnyKeyDisplay()
     {
-        (At, Skin, Margin, Active, CatchesPointer) = (At.Fill, UIKit.PageShade, AdditionalPanel.OverPage, false, true);
+        (At, Skin, Margin, Active, CatchesPointer) = (At.Fill, Theme.PageShade, AdditionalPanel.OverPage, false, true);
         Children.Add(new Column
         {
             At = At.Center, Skin = Theme.Window, Pad = new(60, 40, 60, 44), Gap = 14, Items = Place.Center,

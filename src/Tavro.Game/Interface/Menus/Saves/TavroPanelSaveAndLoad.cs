@@ -130,7 +130,7 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
     {
         var picture = new IconView(slot.IsEmpty ? "umbrella" : "question", 130) { At = At.Center };
         Sheet.Fill(
-            _card, new Space(), new Widget { Size = new(190), Self = Place.Center, Skin = Sheet.Disc, Children = { picture } },
+            _card, new Space(), new Widget { Size = new(190), Self = Place.Center, Skin = Theme.Disc, Children = { picture } },
             new Label(TavroSaveAndLoadItem.EmptyTerm(slot, saveAndLoadType), 26)
             {
                 Wrap = true, Align = Align.Center, Weight = Weight.Bold, Color = Theme.InkSoft,

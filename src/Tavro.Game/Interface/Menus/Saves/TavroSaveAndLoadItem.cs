@@ -13,7 +13,7 @@ public sealed class TavroSaveAndLoadItem : Choice
     public TavroSaveAndLoadItem(TavroSaveAndLoadData data, TGC.MenuSaveAndLoadType type)
     {
         contentData = data;
-        (Flow, Items, Gap, H, Pad, HotSkin) = (Flow.Across, Place.Center, 14, 78, new(12, 7, 20, 8), UIKit.CardHot);
+        (Flow, Items, Gap, H, Pad, HotSkin) = (Flow.Across, Place.Center, 14, 78, new(12, 7, 20, 8), Theme.CardHot);
         Skin = data.IsCurrent && type == TGC.MenuSaveAndLoadType.SaveMode ? _own : Theme.Card;
         if (data.Save is { } save)
             Children.Add([

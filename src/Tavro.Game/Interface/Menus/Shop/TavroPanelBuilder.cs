@@ -17,7 +17,7 @@ public sealed class TavroPanelBuilder(TavroInteractableObjectBuilder builder) : 
     public override void Opened()
     {
         Sheet.Fill(
-            _card, new Widget { Grow = 1, H = 340, Skin = UIKit.Stage, Children = { new IconView(builder.Picture, 300) { At = At.Center } } },
+            _card, new Widget { Grow = 1, H = 340, Skin = Theme.Stage, Children = { new IconView(builder.Picture, 300) { At = At.Center } } },
             Sheet.Text(builder.buildNameTerm, 29, Weight.Title),
             builder.CanBuild(player) ? Sheet.Do(player, "General/Build", "Select", Confirm) : null);
         _list.Children.Clear();

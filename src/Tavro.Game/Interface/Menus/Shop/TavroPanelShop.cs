@@ -119,7 +119,7 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
 
     private Widget MakeStage(string icon, bool isLocked) => new()
     {
-        H = 110, Skin = UIKit.Stage,
+        H = 110, Skin = Theme.Stage,
         Children =
         {
             new IconView(icon, 104) { At = At.Center, Alpha = isLocked ? 0.35f : 1 },

@@ -15,7 +15,7 @@ public sealed class TavroShopItem : Row
 
     public TavroShopItem()
     {
-        (H, Skin, HotSkin, Pad, Gap, Margin) = (Height - 8, Theme.Card, UIKit.CardHot, new(16, 4, 18, 4), 16, new(0, 4, 0, 4));
+        (H, Skin, HotSkin, Pad, Gap, Margin) = (Height - 8, Theme.Card, Theme.CardHot, new(16, 4, 18, 4), 16, new(0, 4, 0, 4));
         Children.Add([_icon, new Column { Grow = 1, Gap = 2, Children = { _name, _notice, _costs } }, _errand, _pin]);
     }
 

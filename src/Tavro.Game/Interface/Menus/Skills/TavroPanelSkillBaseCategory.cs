@@ -41,7 +41,7 @@ public sealed class TavroPanelSkillBaseCategory : WrapRow
 
     private Choice MakeTile(SOSkillCategoryData family, int known)
     {
-        var tile = new Choice { Flow = Flow.Down, Items = Place.Center, Gap = 4, Pad = new(22, 20, 22, 18), Skin = Theme.Card, HotSkin = UIKit.CardHot };
+        var tile = new Choice { Flow = Flow.Down, Items = Place.Center, Gap = 4, Pad = new(22, 20, 22, 18), Skin = Theme.Card, HotSkin = Theme.CardHot };
         tile.Confirmed = () =>
         {
             _chosen = tile;

@@ -88,7 +88,7 @@ public sealed class TavroPanelSkillInfo : TavroMenuPanel
         Sheet.Fill(_card,
             TavroGameData.IsForTwo
                 ? null
-                : new Widget { H = 170, Skin = UIKit.Stage, Children = { new IconView(skill.icon, 132) { At = At.Center, Alpha = isKnown ? 1 : 0.5f } } },
+                : new Widget { H = 170, Skin = Theme.Stage, Children = { new IconView(skill.icon, 132) { At = At.Center, Alpha = isKnown ? 1 : 0.5f } } },
             new Column { Gap = 0, Children = { Sheet.Text("Skills/" + skill.id, 30, Weight.Title), Sheet.Soft(isKnown ? "Misc/Learnt" : "Misc/NotLearnt") } },
             Sheet.About(level.GetAutomatedDescription(), 20),
             isKnown ? null : new TavroUIToolTipRequirement("Menu/ToLearn", TavroShopCost.Of(player, skill.craftingRequirement)),
