@@ -20,17 +20,31 @@ public sealed class FitBox : Widget
     {
         if (room.W <= 0 || room.H <= 0 || Children is not [var child, ..])
             return;
-        bool wasUpright = Interface.IsPlaceUpright, isUpright = Interface.IsPlaceUpright = Interface.IsUpright && room.H > room.W;
+        // Sides ask this while the child is measured; a box may lie in another one.
+        bool wasUpright = Interface.IsPlaceUpright;
+        Interface.IsPlaceUpright = Interface.IsUpright && room.H > room.W;
+        Fit(child, room, Interface.IsPlaceUpright);
+        Interface.IsPlaceUpright = wasUpright;
+    }
+
+    private void Fit(Widget child, Rect room, bool isUpright)
+    {
         var most = isUpright && Most.X > Most.Y ? new(Most.Y, Most.X) : Most;
-        float width = MathF.Max(room.W, Least);
-        width = most.X > 0 ? MathF.Min(width, most.X) : child.Measure(width).X;
-        for (int i = 0; i < 2 && most.X > 0; i++)      // what has become wider may be laid out anew, and need more again
-            width = MathF.Max(width, child.Measure(width).X);
+        float width = FindWidth(child, MathF.Max(room.W, Least), most.X);
         float largest = isUpright ? Math.Clamp(room.W / width, 1, LargestUpright) : 1;
         float height = MathF.Max(child.Measure(width).Y, MathF.Min(room.H / largest, most.Y));
         Scale = new(MathF.Min(largest, MathF.Min(room.W / width, room.H / height)));
         Origin = new((room.Center.X - Rect.X) / Rect.W, (room.Center.Y - Rect.Y) / Rect.H);
         child.Arrange(new(room.Center.X - width / 2, room.Center.Y - height / 2, width, height));
-        Interface.IsPlaceUpright = wasUpright;
+    }
+
+    private static float FindWidth(Widget child, float free, float most)
+    {
+        if (most <= 0)
+            return child.Measure(free).X;
+        float width = MathF.Min(free, most);
+        for (int i = 0; i < 2; i++)      // what has become wider may be laid out anew, and need more again
+            width = MathF.Max(width, child.Measure(width).X);
+        return width;
     }
 }

@@ -183,8 +183,8 @@ public partial class Widget
         {
             case Flow.None: ArrangeByAnchors(room); break;
             case Flow.Grid: ArrangeGrid(room); break;
-            case Flow.Down: ArrangeLine(room, isDown: true); break;
-            case Flow.Across: ArrangeLine(room, isDown: false); break;
+            case Flow.Down: ArrangeColumn(room); break;
+            case Flow.Across: ArrangeRow(room); break;
         }
     }
 
@@ -219,33 +219,60 @@ public partial class Widget
         }
     }
 
-    /// <summary>One after the other, down or across; "length" runs along the flow and "breadth" across it.</summary>
-    private void ArrangeLine(Rect room, bool isDown)
+    private void ArrangeColumn(Rect room)
     {
-        float free = FreeLength(room, isDown, out float shares), at = isDown ? room.Y : room.X;
+        float free = FreeRoom(room, out float shares).Y, y = room.Y;
+        foreach (var child in Children)
+        {
+            if (!child.Active)
+                continue;
+            var margin = child.Margin;
+            float freeWidth = room.W - margin.Width;
+            var wanted = child.Measure(freeWidth);
+            var place = child.Self ?? Items;
+            float width = place == Place.Stretch && float.IsNaN(child.Size.X) ? freeWidth : wanted.X;
+            float height = child.Grow > 0 ? free * child.Grow / shares : wanted.Y;
+            float x = room.X + margin.Left + place switch
+            {
+                Place.Start or Place.Stretch => 0,
+                Place.Center => (freeWidth - width) / 2,
+                Place.End => freeWidth - width,
+            };
+            child.Arrange(new(x + child.Pos.X, y + margin.Top + child.Pos.Y, width, height));
+            y += height + Gap + margin.Height;
+        }
+    }
+
+    private void ArrangeRow(Rect room)
+    {
+        float free = FreeRoom(room, out float shares).X, x = room.X;
         foreach (var child in Children)
         {
             if (!child.Active)
                 continue;
             var margin = child.Margin;
             bool grows = child.Grow > 0;
-            float share = grows ? free * child.Grow / shares : 0;
-            var wanted = child.Measure(grows && !isDown ? share : room.W - margin.Width);
-            float length = isDown ? wanted.Y : wanted.X;
-            if (grows)
-                length = share;
-            float breadthFree = isDown ? room.W - margin.Width : room.H - margin.Height;
-            var (breadth, shift) = PlaceAcross(child.Self ?? Items, isDown ? wanted.X : wanted.Y, isDown ? child.Size.X : child.Size.Y, breadthFree, isDown);
-            child.Arrange(isDown
-                ? new(room.X + margin.Left + shift + child.Pos.X, at + margin.Top + child.Pos.Y, breadth, length)
-                : new(at + margin.Left + child.Pos.X, room.Y + margin.Top + shift + child.Pos.Y, length, breadth));
-            at += length + Gap + (isDown ? margin.Height : margin.Width);
+            float freeHeight = room.H - margin.Height, share = grows ? free * child.Grow / shares : 0;
+            var wanted = child.Measure(grows ? share : room.W - margin.Width);
+            var place = child.Self ?? Items;
+            float width = grows ? share : wanted.X;
+            float height = place == Place.Stretch && float.IsNaN(child.Size.Y) ? freeHeight : wanted.Y;
+            float y = room.Y + margin.Top + place switch
+            {
+                Place.Start => 0,
+                Place.Center or Place.Stretch => (freeHeight - height) / 2,      // what has a height of its own stands in the middle
+                Place.End => freeHeight - height,
+            };
+            child.Arrange(new(x + margin.Left + child.Pos.X, y + child.Pos.Y, width, height));
+            x += width + Gap + margin.Width;
         }
     }
 
-    private float FreeLength(Rect room, bool isDown, out float shares)
+    /// <summary>What those children that do not grow leave of the room: its height counts in a column, its width in a row.</summary>
+    /// <param name="shares">Of how many shares the others take theirs.</param>
+    private Vector2 FreeRoom(Rect room, out float shares)
     {
-        float used = 0;
+        var used = Vector2.Zero;
         int count = 0;
         shares = 0;
         foreach (var child in Children)
@@ -254,26 +281,10 @@ public partial class Widget
                 continue;
             count++;
             shares += child.Grow;
-            used += isDown ? child.Margin.Height : child.Margin.Width;
-            if (child.Grow > 0)
-                continue;
-            var wanted = child.Measure(room.W - child.Margin.Width);
-            used += isDown ? wanted.Y : wanted.X;
+            used += new Vector2(child.Margin.Width, child.Margin.Height);
+            if (child.Grow <= 0)
+                used += child.Measure(room.W - child.Margin.Width);
         }
-        return MathF.Max(0, (isDown ? room.H : room.W) - used - Math.Max(0, count - 1) * Gap);
-    }
-
-    private static (float Breadth, float Shift) PlaceAcross(Place place, float wanted, float given, float free, bool isDown)
-    {
-        bool isStretched = place == Place.Stretch && float.IsNaN(given);
-        float breadth = isStretched ? free : wanted;
-        float shift = place switch
-        {
-            Place.Start => 0,
-            Place.Center => (free - breadth) / 2,
-            Place.End => free - breadth,
-            Place.Stretch => isDown ? 0 : (free - breadth) / 2,      // in a row, what has a height of its own stands in the middle
-        };
-        return (breadth, shift);
+        return Vector2.Max(Vector2.Zero, room.Size - used - new Vector2(Math.Max(0, count - 1) * Gap));
     }
 }
