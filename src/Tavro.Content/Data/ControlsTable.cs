@@ -17,10 +17,10 @@ internal static class ControlsTable
             book.Database.allRemapGamepadKeyData.Add(new()
             {
                 gamepadKey = action.Name, actionCategory = category, mapCategory = (TavroInput.MapCategory)category,
-                axisRange = action.Of is { } axis ? axis[0] == '-' ? SORemapGamepadKeyData.AxisRange.Negative : SORemapGamepadKeyData.AxisRange.Positive
+                axisRange = action.SideOf is { } axis ? axis[0] == '-' ? SORemapGamepadKeyData.AxisRange.Negative : SORemapGamepadKeyData.AxisRange.Positive
                     : SORemapGamepadKeyData.AxisRange.Full,
                 // Whoever holds a stick walks with it as it is, and not with four buttons.
-                visibleOnJoystickList = isListed && action.Of == null, visibleOnKeyboardList = isListed,
+                visibleOnJoystickList = isListed && action.SideOf == null, visibleOnKeyboardList = isListed,
                 visibleOnMouseList = isListed, visibleOnP1 = true, visibleOnP2 = true,
             });
         }

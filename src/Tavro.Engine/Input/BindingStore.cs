@@ -8,7 +8,7 @@ public static class BindingStore
     {
         var changed = new SortedDictionary<string, string>(StringComparer.Ordinal);
         foreach (var player in input.Players)
-            foreach (string layout in input.Table.Layouts.Keys.Prepend("Default"))
+            foreach (string layout in input.Table.Layouts.Keys.Prepend(InputPlayer.UsualLayout))
             {
                 var defaults = Lines(player, layout, player.Defaults(layout));
                 foreach (var (name, keys) in Lines(player, layout, player.MapOf(layout)))
@@ -24,21 +24,26 @@ public static class BindingStore
         if (TableFile.Read(path) is not { } lines)
             return false;
         foreach (var (name, keys) in lines)
-        {
-            if (keys == null || name.Split(' ') is not [var number, var layout, var kindName, var action]
-                || !int.TryParse(number, out int n) || n < 0 || n >= input.Players.Length
-                || !Enum.TryParse(kindName, out DeviceKind kind) || !input.Names.TryGetValue(action, out var at) || input.Table.Actions[at.Action].Of != null)
-                continue;
-            var read = keys.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(text => Binding.Parse(action, text)).ToArray();
-            if (read.Any(b => b == null || b.Element.Kind != kind))
-                continue;
-            var map = input.Players[n].MapOf(layout);
-            map.RemoveAll(b => b.Action == action && b.Element.Kind == kind);
-            map.AddRange(read!);
-        }
+            Take(input, name, keys);
         foreach (var player in input.Players)
-            player.Sort();
+            player.SortBindings();
         return true;
+    }
+
+    private static void Take(InputMapper input, string name, string? keys)
+    {
+        if (keys == null || name.Split(' ') is not [var number, var layout, var kindName, var action])
+            return;
+        if (!int.TryParse(number, out int player) || player < 0 || player >= input.Players.Length || !Enum.TryParse(kindName, out DeviceKind kind))
+            return;
+        if (!input.Names.TryGetValue(action, out var named) || input.Table.Actions[named.Index].SideOf != null)
+            return;
+        var read = keys.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(text => Binding.Parse(action, text)).ToArray();
+        if (read.Any(binding => binding == null || binding.Element.Kind != kind))
+            return;
+        var map = input.Players[player].MapOf(layout);
+        map.RemoveAll(binding => binding.Action == action && binding.Element.Kind == kind);
+        map.AddRange(read!);
     }
 
     private static Dictionary<string, string> Lines(InputPlayer player, string layout, IEnumerable<Binding> map)
@@ -46,7 +51,7 @@ public static class BindingStore
         var all = map.ToLookup(b => (b.Element.Kind, b.Action));
         return (from kind in (DeviceKind[])[DeviceKind.Keyboard, DeviceKind.Mouse, DeviceKind.Gamepad]
                 from row in player.Actions
-                where row.Of == null
+                where row.SideOf == null
                 select ($"{player.Number} {layout} {kind} {row.Name}", string.Join(' ', all[(kind, row.Name)]))).ToDictionary();
     }
 }

@@ -1,8 +1,9 @@
 namespace Tavro.Engine.Input;
 
 /// <summary>An action and its bindings from the start. "W ~Up": either key, the second only while nobody shares the keyboard.
-/// Axes name the side: "-A +D", or a whole stick axis: "LeftX". <see cref="Of"/> makes a row another name for one side of an axis.</summary>
-public sealed record ActionRow(string Name, string Category, string Keys, string SecondKeys, string Pad, bool IsAxis = false, string? Of = null);
+/// Axes name the side: "-A +D", or a whole stick axis: "LeftX".</summary>
+/// <param name="SideOf">"-MoveX" makes the row another name for one side of that axis; it has no bindings of its own.</param>
+public sealed record ActionRow(string Name, string Category, string Keys, string SecondKeys, string Pad, bool IsAxis = false, string? SideOf = null);
 
 public sealed class ControlTable
 {
@@ -24,18 +25,20 @@ public sealed class ControlTable
 public sealed class InputMapper
 {
     internal readonly ControlTable Table;
-    internal readonly Dictionary<string, (int Action, int Side)> Names = [];
+
+    /// <summary>The row of the table that an action is driven by, and the side of it that it means; 0 is all of it.</summary>
+    internal readonly Dictionary<string, (int Index, int Side)> Names = [];
     private readonly List<Device> _devices = [];
 
     public InputMapper(ControlTable table, int players = 2)
     {
         Table = table;
         for (int i = 0; i < table.Actions.Length; i++)
-            if (table.Actions[i].Of == null)
+            if (table.Actions[i].SideOf == null)
                 Names.Add(table.Actions[i].Name, (i, 0));
         foreach (var row in table.Actions)
-            if (row.Of is { } of)
-                Names.Add(row.Name, (Names[of[1..]].Action, of[0] == '-' ? -1 : 1));
+            if (row.SideOf is { } axis)
+                Names.Add(row.Name, (Names[axis[1..]].Index, axis[0] == '-' ? -1 : 1));
         Players = [.. Enumerable.Range(0, players).Select(i => new InputPlayer(this, i))];
     }
 
@@ -55,7 +58,9 @@ public sealed class InputMapper
     public bool GivesPadsAway { get; set; } = true;
 
     public event Action<Device>? Connected;
-    public event Action<Device>? Disconnecting;                     // its player still has it
+
+    /// <summary>Its player still has it.</summary>
+    public event Action<Device>? Disconnecting;
     public event Action<Device>? Disconnected;
 
     public Device Connect(Device device)
@@ -64,11 +69,15 @@ public sealed class InputMapper
         if (device.Kind != DeviceKind.Gamepad)
             Players[0].Give(device);
         else if (GivesPadsAway)
-            (Array.Find(Players, p => p.LostPad is { } lost && (lost.Id, lost.Name) == (device.Id, device.Name))
-                ?? Array.Find(Players, p => p.LostPad != null) ?? Array.Find(Players, p => !p.Has(DeviceKind.Gamepad)))?.Give(device);
+            FindOwner(device)?.Give(device);
         Connected?.Invoke(device);
         return device;
     }
+
+    private InputPlayer? FindOwner(Device pad) =>
+        Array.Find(Players, player => player.LostPad is { } lost && (lost.Id, lost.Name) == (pad.Id, pad.Name))
+            ?? Array.Find(Players, player => player.LostPad != null)
+            ?? Array.Find(Players, player => !player.Has(DeviceKind.Gamepad));
 
     public void Disconnect(Device device)
     {

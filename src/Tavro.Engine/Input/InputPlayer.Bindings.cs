@@ -3,55 +3,61 @@ namespace Tavro.Engine.Input;
 /// <summary>Which key does what for a player, as he has changed it, and which of them a hint shows.</summary>
 public sealed partial class InputPlayer
 {
+    internal const string UsualLayout = "Default";
+
     private readonly Dictionary<string, List<Binding>> _layouts = [];
 
-    public void Enable(string category, bool on = true) { if (on) _off.Remove(category); else _off.Add(category); }
+    /// <summary>Switches all actions of a category on or off.</summary>
+    public void Enable(string category, bool on = true)
+    {
+        if (on)
+            _categoriesOff.Remove(category);
+        else
+            _categoriesOff.Add(category);
+    }
 
     /// <summary>Layouts differ on gamepads only: who swaps confirm and back keeps his keys.</summary>
-    public string Layout { get; private set; } = "Default";
+    public string Layout { get; private set; } = UsualLayout;
 
     public void UseLayout(string layout)
     {
         Layout = layout;
-        Sort();
+        SortBindings();
         // The button that was just pressed may mean the opposite now.
-        for (int i = 0; i < _now.Length; i++)
-        {
-            _now[i].Spent = true;
-            _now[i].Held = false;
-            _now[i].Was = false;
-        }
+        foreach (ref var state in _states.AsSpan())
+            Spend(ref state);
     }
 
-    private List<Binding> MapOf(DeviceKind kind) => MapOf(kind == DeviceKind.Gamepad ? Layout : "Default");
+    private List<Binding> MapOf(DeviceKind kind) => MapOf(kind == DeviceKind.Gamepad ? Layout : UsualLayout);
     internal List<Binding> MapOf(string layout) => _layouts.TryGetValue(layout, out var map) ? map : _layouts[layout] = [.. Defaults(layout)];
 
     internal IEnumerable<Binding> Defaults(string layout) =>
         from row in _input.Table.Actions
-        where row.Of == null
+        where row.SideOf == null
         let pad = _input.Table.Layouts.GetValueOrDefault(layout)?.FirstOrDefault(change => change.Action == row.Name).Pad ?? row.Pad
-        let keys = layout != "Default" ? "" : Number == 0 ? row.Keys : row.SecondKeys
+        let keys = layout != UsualLayout ? "" : Number == 0 ? row.Keys : row.SecondKeys
         from text in $"{keys} {pad}".Split(' ', StringSplitOptions.RemoveEmptyEntries)
         select Binding.Parse(row.Name, text) ?? throw new InvalidOperationException($"{row.Name} is bound to {text}, which no device has.");
 
     /// <summary>Lays the bindings out by action, after every change.</summary>
-    internal void Sort()
+    internal void SortBindings()
     {
-        var all = MapOf("Default")
-            .Where(b => b.Element.Kind != DeviceKind.Gamepad)
-            .Concat(MapOf(Layout).Where(b => b.Element.Kind == DeviceKind.Gamepad))
-            .ToLookup(b => b.Action);
-        _byAction = [.. _input.Table.Actions.Select(row => all[row.Name].ToArray())];
+        var all = MapOf(UsualLayout)
+            .Where(binding => binding.Element.Kind != DeviceKind.Gamepad)
+            .Concat(MapOf(Layout).Where(binding => binding.Element.Kind == DeviceKind.Gamepad))
+            .ToLookup(binding => binding.Action);
+        _bindings = [.. _input.Table.Actions.Select(row => all[row.Name].ToArray())];
         HintVersion++;
     }
 
     /// <summary>The first binding on one kind of device; null is an unbound action.</summary>
     public Binding? Bound(string action, DeviceKind kind)
     {
-        if (!_input.Names.TryGetValue(action, out var at))
+        if (!_input.Names.TryGetValue(action, out var named))
             return null;
-        bool shared = First(kind)?.Owners > 1;
-        return Array.Find(_byAction[at.Action], b => b.Element.Kind == kind && (at.Side == 0 || b.Side == at.Side || b.Side == 0) && !(shared && b.Alone));
+        bool isShared = First(kind)?.Owners > 1;
+        return Array.Find(_bindings[named.Index], binding =>
+            binding.Element.Kind == kind && binding.Pushes(named.Side) && !(isShared && binding.IsForOneAlone));
     }
 
     /// <summary>The picture for a hint, on the device in use. Null: nothing is bound there. Of a key and a mouse button it is the one he has taken
@@ -65,8 +71,8 @@ public sealed partial class InputPlayer
         return binding == null ? null : Glyph.Of(binding.Element, pad ?? First(binding.Element.Kind));
     }
 
-    private bool TakesMouse(string action) => Has(DeviceKind.Mouse) && _input.Names.TryGetValue(action, out var at)
-        && _now[at.Action].By switch { DeviceKind.Mouse => true, DeviceKind.Keyboard => false, _ => _prefersMouse };
+    private bool TakesMouse(string action) => Has(DeviceKind.Mouse) && _input.Names.TryGetValue(action, out var named)
+        && _states[named.Index].DoneWith switch { DeviceKind.Mouse => true, DeviceKind.Keyboard => false, _ => _prefersMouse };
 
     /// <summary>Makes an element the only one for this action, on a gamepad or on keyboard and mouse together. Whatever else of the same
     /// category was on it loses it; the answer says who, so that a menu can ask for another key.</summary>
@@ -74,36 +80,38 @@ public sealed partial class InputPlayer
     {
         var (index, side) = _input.Names[action];
         var row = _input.Table.Actions[index];
-        bool IsPad(Binding b) => b.Element.Kind == DeviceKind.Gamepad;
-        bool Old(Binding b) => b.Action == row.Name && (side == 0 || b.Side == side || b.Side == 0) && IsPad(b) == (element.Kind == DeviceKind.Gamepad);
-        bool Loses(Binding b) => b.Element.Meets(element) && !Old(b) && CategoryOf(b.Action, b.Side) == CategoryOf(row.Name, side);
         var map = MapOf(element.Kind);
         var losers = map.FindAll(Loses);
-        map.RemoveAll(b => Old(b) || Loses(b));
+        map.RemoveAll(binding => IsReplaced(binding) || Loses(binding));
         map.Add(new(row.Name, side, element));
-        Sort();
-        Spend(element);                                             // or the new key would act at once
+        SortBindings();
+        Spend(element);      // or the new key would act at once
         return losers;
+
+        static bool IsOnPad(Element element) => element.Kind == DeviceKind.Gamepad;
+        bool IsReplaced(Binding binding) => binding.Action == row.Name && binding.Pushes(side) && IsOnPad(binding.Element) == IsOnPad(element);
+        bool Loses(Binding binding) =>
+            binding.Element.Meets(element) && !IsReplaced(binding) && CategoryOf(binding.Action, binding.Side) == CategoryOf(row.Name, side);
     }
 
-    /// <summary>Another player does something with it on the same keyboard: he may just be walking on.</summary>
+    /// <summary>Another player has something on this key of a keyboard that both share: he may just be walking on.</summary>
     internal bool IsOthers(Element element, Device device) => Array.Exists(_input.Players, player => player != this && player._devices.Contains(device)
-        && Array.Exists(player._byAction, bindings => Array.Exists(bindings, binding => binding.Element.Meets(element) && Fits(binding, device))));
+        && Array.Exists(player._bindings, bindings => Array.Exists(bindings, binding => binding.Element.Meets(element) && IsOn(binding, device))));
 
     /// <summary>Whether this action may not have an element, because something else needs it in the same places.</summary>
     internal bool Keeps(Element element, string action)
     {
         var (actions, categories) = _input.Table.Kept;
         return categories.Contains(CategoryOf(action, _input.Names[action].Side))
-            && actions.Any(kept => Array.Exists(_byAction[_input.Names[kept].Action], b => b.Element.Meets(element)));
+            && actions.Any(kept => IsAmong(_bindings[_input.Names[kept].Index], element));
     }
 
     /// <summary>Where players find a binding listed: the sides of an axis under their own names.</summary>
     private string CategoryOf(string action, int side)
     {
         var rows = _input.Table.Actions;
-        return (Array.Find(rows, row => row.Of != null && side != 0 && _input.Names[row.Name] == (_input.Names[action].Action, side))
-            ?? rows[_input.Names[action].Action]).Category;
+        int index = _input.Names[action].Index;
+        return (Array.Find(rows, row => row.SideOf != null && side != 0 && _input.Names[row.Name] == (index, side)) ?? rows[index]).Category;
     }
 
     public void ResetToDefaults(params DeviceKind[] kinds)
@@ -111,10 +119,10 @@ public sealed partial class InputPlayer
         foreach (var kind in kinds)
         {
             var map = MapOf(kind);
-            map.RemoveAll(b => b.Element.Kind == kind);
-            map.AddRange(Defaults(kind == DeviceKind.Gamepad ? Layout : "Default").Where(b => b.Element.Kind == kind));
+            map.RemoveAll(binding => binding.Element.Kind == kind);
+            map.AddRange(Defaults(kind == DeviceKind.Gamepad ? Layout : UsualLayout).Where(binding => binding.Element.Kind == kind));
         }
-        Sort();
+        SortBindings();
     }
 
     /// <summary>Waits for the next press on these kinds of devices and binds it. One at a time; a new one stops the old one.</summary>

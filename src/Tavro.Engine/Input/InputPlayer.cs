@@ -3,154 +3,186 @@ namespace Tavro.Engine.Input;
 /// <summary>What the game asks for input. An unknown action is never pressed.</summary>
 public sealed partial class InputPlayer
 {
-    private struct Now { public bool Held, Was, Spent; public float Axis, AxisWas, Seconds; public DeviceKind? By; }
+    /// <summary>From here on a stick counts as a key that is held.</summary>
+    private const float Pushed = 0.5f;
+
+    /// <summary>How it stands with an action in this step, and how it stood in the last one.</summary>
+    private struct ActionState
+    {
+        public bool IsHeld, WasHeld;
+
+        /// <summary>Held, but it does nothing until it is pressed anew.</summary>
+        public bool IsSpent;
+        public float HeldFor, Axis, AxisBefore;
+
+        /// <summary>On mouse or keyboard, where the player can do it with both: what he took last.</summary>
+        public DeviceKind? DoneWith;
+    }
 
     private readonly InputMapper _input;
     private readonly List<Device> _devices = [];
-    private readonly Now[] _now;
-    private readonly HashSet<string> _off = [];
-    private Binding[][] _byAction = [];
+    private readonly ActionState[] _states;
+    private readonly HashSet<string> _categoriesOff = [];
+
+    /// <summary>The bindings of each action, in the order of the table.</summary>
+    private Binding[][] _bindings = [];
     private float _step;
     private bool _prefersMouse;
 
     internal InputPlayer(InputMapper input, int number)
     {
         (_input, Number) = (input, number);
-        _now = new Now[input.Table.Actions.Length];
-        Sort();
+        _states = new ActionState[input.Table.Actions.Length];
+        SortBindings();
     }
 
     public int Number { get; }
     internal ActionRow[] Actions => _input.Table.Actions;
 
-    public bool Down(string action) => Find(action) is { Held: true, Was: false };
-    public bool Held(string action) => Find(action).Held;
-    public bool Up(string action) => Find(action) is { Held: false, Was: true };
+    public bool Down(string action) => Find(action) is { IsHeld: true, WasHeld: false };
+    public bool Held(string action) => Find(action).IsHeld;
+    public bool Up(string action) => Find(action) is { IsHeld: false, WasHeld: true };
     public float Axis(string action) => Find(action).Axis;
 
     /// <summary>True at the press, after <paramref name="first"/> seconds, and then again and again.</summary>
     public bool Repeats(string action, float first = .38f, float every = .08f)
     {
-        var now = Find(action);
-        if (!now.Held || !now.Was)
-            return now.Held;
-        const float Rounding = 1e-4f;
-        float t = now.Seconds - first + Rounding;
-        return t >= 0 && MathF.Floor(t / every) > MathF.Floor((t - _step) / every);
+        var state = Find(action);
+        if (!state.IsHeld || !state.WasHeld)
+            return state.IsHeld;
+        const float rounding = 1e-4f;
+        float time = state.HeldFor - first + rounding;
+        return time >= 0 && MathF.Floor(time / every) > MathF.Floor((time - _step) / every);
     }
 
     /// <summary>Uses up a press. Whoever changes the screen under it calls this: no other action on the same key sees the press any more.</summary>
     public void Spend(string action)
     {
-        if (_input.Names.TryGetValue(action, out var at))
-            foreach (var binding in _byAction[at.Action])
+        if (_input.Names.TryGetValue(action, out var named))
+            foreach (var binding in _bindings[named.Index])
                 Spend(binding.Element);
     }
 
     internal void Spend(Element element)
     {
-        for (int i = 0; i < _now.Length; i++)
-            foreach (var binding in _byAction[i])
-                if (binding.Element.Meets(element))
-                {
-                    _now[i].Spent = true;
-                    _now[i].Held = false;
-                    _now[i].Was = false;
-                    break;
-                }
+        for (int i = 0; i < _states.Length; i++)
+            if (IsAmong(_bindings[i], element))
+                Spend(ref _states[i]);
+    }
+
+    private static bool IsAmong(Binding[] bindings, Element element)
+    {
+        foreach (var binding in bindings)
+            if (binding.Element.Meets(element))
+                return true;
+        return false;
+    }
+
+    private static void Spend(ref ActionState state)
+    {
+        state.IsSpent = true;
+        state.IsHeld = false;
+        state.WasHeld = false;
     }
 
     /// <summary>Some key or button was pressed, or let go, whatever it is bound to. A mouse that comes to rest is none.</summary>
-    public bool AnyDown => Any(up: false);
-    public bool AnyUp => Any(up: true);
+    public bool AnyDown => Any(static (device, element) => device.WentDown(element));
+    public bool AnyUp => Any(static (device, element) => device.WentUp(element));
 
-    private bool Any(bool up)
+    private bool Any(Func<Device, Element, bool> happened)
     {
         foreach (var device in _devices)
-        {
-            if (device.Owners > 1)
-            {
-                if (Touches(device, up))
-                    return true;
-            }
-            else
-                for (int i = Elements.ButtonsOf(device.Kind) - 1; i >= 0; i--)
-                    if (up ? device.WentUp(new(device.Kind, i, 0)) : device.WentDown(new(device.Kind, i, 0)))
-                        return true;
-        }
+            if (device.Owners > 1 ? AnyOfHis(device, happened) : AnyOn(device, happened))
+                return true;
+        return false;
+    }
+
+    private static bool AnyOn(Device device, Func<Device, Element, bool> happened)
+    {
+        for (int i = Elements.ButtonsOf(device.Kind) - 1; i >= 0; i--)
+            if (happened(device, new(device.Kind, i, 0)))
+                return true;
         return false;
     }
 
     /// <summary>On a shared keyboard only a player's own keys tell anything about him.</summary>
-    private bool Touches(Device device, bool up)
+    private bool AnyOfHis(Device shared, Func<Device, Element, bool> happened)
     {
-        foreach (var bindings in _byAction)
-            foreach (var b in bindings)
-                if (Fits(b, device) && (up ? device.WentUp(b.Element) : device.WentDown(b.Element)))
+        foreach (var bindings in _bindings)
+            foreach (var binding in bindings)
+                if (IsOn(binding, shared) && happened(shared, binding.Element))
                     return true;
         return false;
     }
 
-    private Now Find(string action)
+    private ActionState Find(string action)
     {
-        if (!_input.Names.TryGetValue(action, out var at))
+        if (!_input.Names.TryGetValue(action, out var named))
             return default;
-        var now = _now[at.Action];
-        return at.Side == 0 ? now : now with { Axis = MathF.Max(now.Axis * at.Side, 0), Held = now.Axis * at.Side >= .5f, Was = now.AxisWas * at.Side >= .5f };
+        var state = _states[named.Index];
+        if (named.Side == 0)
+            return state;
+        state.IsHeld = state.Axis * named.Side >= Pushed;
+        state.WasHeld = state.AxisBefore * named.Side >= Pushed;
+        state.Axis = MathF.Max(state.Axis * named.Side, 0);
+        return state;
     }
 
     internal void Step(float seconds)
     {
         _step = seconds;
         foreach (var device in _devices)
-            if (device != LastDevice && (device.Owners > 1 ? Touches(device, up: false) : device.IsUsed))
+            if (device != LastDevice && (device.Owners > 1 ? AnyOfHis(device, static (keys, key) => keys.WentDown(key)) : device.IsUsed))
                 Use(device);
         Listening?.Step(seconds);
-
-        for (int i = 0; i < _now.Length; i++)
-        {
-            ref var now = ref _now[i];
-            bool held = false;
-            float axis = 0;
-            foreach (var binding in _byAction[i])
-                foreach (var device in _devices)
-                {
-                    if (!Fits(binding, device))
-                        continue;
-                    held |= device.IsHeld(binding.Element);
-                    if (device.WentDown(binding.Element) && IsOnMouseAndKeys(_byAction[i]))
-                        Prefer(ref now, device.Kind);
-                    axis += binding.Side == 0 ? device.Value(binding.Element) : device.Value(binding.Element) * binding.Side;
-                }
-            if (_input.Table.Actions[i].IsAxis)
-                held = MathF.Abs(axis) >= .5f;
-            bool off = _off.Contains(_input.Table.Actions[i].Category);
-            now.Was = now.Held;
-            now.Spent = held && (off || now.Spent);                 // a key kept down from a menu does not start to attack
-            now.Held = held && !now.Spent;
-            now.Seconds = now.Held && now.Was ? now.Seconds + seconds : 0;
-            now.AxisWas = now.Axis;
-            now.Axis = off ? 0 : Math.Clamp(axis, -1, 1);           // whereas walking goes on at once
-        }
+        for (int i = 0; i < _states.Length; i++)
+            Step(ref _states[i], _input.Table.Actions[i], _bindings[i], seconds);
     }
 
-    /// <summary>He does this with it, and so probably all that he has not done yet.</summary>
-    private void Prefer(ref Now now, DeviceKind kind)
+    private void Step(ref ActionState state, ActionRow action, Binding[] bindings, float seconds)
     {
-        if (now.By == kind && _prefersMouse == (kind == DeviceKind.Mouse))
+        bool isHeld = false;
+        float axis = 0;
+        foreach (var binding in bindings)
+            foreach (var device in _devices)
+            {
+                if (!IsOn(binding, device))
+                    continue;
+                isHeld |= device.IsHeld(binding.Element);
+                if (device.WentDown(binding.Element) && IsOnMouseAndKeys(bindings))
+                    NoteChoice(ref state, device.Kind);
+                axis += binding.Side == 0 ? device.Value(binding.Element) : device.Value(binding.Element) * binding.Side;
+            }
+        if (action.IsAxis)
+            isHeld = MathF.Abs(axis) >= Pushed;
+        bool isOff = _categoriesOff.Contains(action.Category);
+        state.WasHeld = state.IsHeld;
+        state.IsSpent = isHeld && (isOff || state.IsSpent);      // a key kept down from a menu does not start to attack
+        state.IsHeld = isHeld && !state.IsSpent;
+        state.HeldFor = state.IsHeld && state.WasHeld ? state.HeldFor + seconds : 0;
+        state.AxisBefore = state.Axis;
+        state.Axis = isOff ? 0 : Math.Clamp(axis, -1, 1);      // whereas walking goes on at once
+    }
+
+    /// <summary>Whoever does one thing with the mouse, or with a key, is shown the same for all that he has not done yet.</summary>
+    private void NoteChoice(ref ActionState state, DeviceKind kind)
+    {
+        if (state.DoneWith == kind && _prefersMouse == (kind == DeviceKind.Mouse))
             return;
-        now.By = kind;
+        state.DoneWith = kind;
         _prefersMouse = kind == DeviceKind.Mouse;
         HintVersion++;
     }
 
     /// <summary>Only with such an action a player shows which of the two he likes better: there is one way to walk.</summary>
     private static bool IsOnMouseAndKeys(Binding[] bindings) =>
-        Array.Exists(bindings, static b => b.Element.Kind == DeviceKind.Mouse) && Array.Exists(bindings, static b => b.Element.Kind == DeviceKind.Keyboard);
+        Array.Exists(bindings, static binding => binding.Element.Kind == DeviceKind.Mouse)
+            && Array.Exists(bindings, static binding => binding.Element.Kind == DeviceKind.Keyboard);
 
-    private static bool Fits(Binding binding, Device device) =>
+    /// <summary>Whether the binding can be pressed on this device now.</summary>
+    private static bool IsOn(Binding binding, Device device) =>
         (binding.Element.Kind == device.Kind || binding.Element.Kind == DeviceKind.Gamepad && device.Kind == DeviceKind.Touch)
-            && !(binding.Alone && device.Owners > 1);
+            && !(binding.IsForOneAlone && device.Owners > 1);
 
     // ---- scripts: real actions through real bindings
 
@@ -169,22 +201,22 @@ public sealed partial class InputPlayer
         var (index, side) = _input.Names[action];
         if (side < 0)
             value = -value;
-        bool found = false;
-        foreach (var b in _byAction[index])
+        bool isFound = false;
+        foreach (var binding in _bindings[index])
             foreach (var device in _devices)
             {
-                bool isOtherWay = value != 0 && b.Side != 0 && b.Side != Math.Sign(value);
-                if (!Fits(b, device) || value != 0 && found && !isOtherWay)
+                bool isOtherWay = value != 0 && binding.Side != 0 && binding.Side != Math.Sign(value);
+                if (!IsOn(binding, device) || value != 0 && isFound && !isOtherWay)
                     continue;
                 if (isOtherWay)
                 {
-                    device.Set(b.Element.Index, 0);      // both keys at once lead nowhere
+                    device.Set(binding.Element.Index, 0);      // both keys at once lead nowhere
                     continue;
                 }
-                device.Set(b.Element.Index, (b.Side != 0 ? MathF.Abs(value) : value) * (b.Element.Half != 0 ? b.Element.Half : 1));
-                found = true;
+                device.Set(binding.Element.Index, (binding.Side != 0 ? MathF.Abs(value) : value) * (binding.Element.Half != 0 ? binding.Element.Half : 1));
+                isFound = true;
             }
-        if (!found)
+        if (!isFound)
             throw new InvalidOperationException($"Player {Number} has no device that {action} is bound to.");
     }
 }
