@@ -68,25 +68,25 @@ switch (args)
     case ["--islands", var folder, .. var islands]:
         return new Tour(host, game, folder).SeeIslands(islands);
     case ["--strays", var folder, .. var ids]:
-        return new Parade(host, game, folder).Run(ids);
+        return new StrayPictures(host, game, folder).Run(ids);
     case ["--people", var folder, .. var people]:
-        return new Company(host, game, folder).Run(people);
+        return new PeoplePictures(host, game, folder).Run(people);
     case ["--things", var folder, .. var pages]:
-        return new Stocktaking(host, game, folder).Run(pages);
+        return new ThingPictures(host, game, folder).Run(pages);
     case ["--film", var folder, .. var names]:
         return new Film(host, game, folder).Run(names);
     case ["--duels", var folder, .. var strays]:
         return new Duels(host, game, folder).Run(strays);
     case ["--scenes", var folder, var players, .. var scenes]:
-        return new Rehearsal(host, game, folder, players is "2" ? 2 : 1).Run(scenes);
+        return new ScenePictures(host, game, folder, players is "2" ? 2 : 1).Run(scenes);
     case ["--levels", var folder]:
-        return new Descent(host, game, folder).Run();
+        return new LevelPictures(host, game, folder).Run();
     case ["--screens", var folder, .. var wishes]:
-        return new Gallery(host, game, folder).Run(wishes);
+        return new ScreenPictures(host, game, folder).Run(wishes);
 }
 
 if (args is ["--scene", var scene, .. var company])
-    Premiere.Begin(game, scene, players: company is ["2"] ? 2 : 1);
+    SceneStart.Begin(game, scene, players: company is ["2"] ? 2 : 1);
 else if (args.Contains("--practice"))
     new SceneObject("practice") { Components = { new SplashscreenAsyncLoader { sceneToLoadName = PracticeYard.Practice } } }.Spawn();
 else

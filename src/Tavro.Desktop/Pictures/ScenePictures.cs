@@ -7,7 +7,7 @@ using Tavro.Game;
 namespace Tavro.Desktop;
 
 /// <summary>Plays scenes by itself, always with the first answer, and keeps a picture of each line.</summary>
-internal sealed class Rehearsal(DesktopHost host, GameLoop game, string folder, int players) : PictureRun(host, game, folder, Quality.Low, Frame)
+internal sealed class ScenePictures(DesktopHost host, GameLoop game, string folder, int players) : PictureRun(host, game, folder, Quality.Low, Frame)
 {
     private const float Frame = 1 / 30f, Longest = 240, Breath = 0.5f;
 
@@ -17,7 +17,7 @@ internal sealed class Rehearsal(DesktopHost host, GameLoop game, string folder, 
         Play(4);      // it leads on by itself, and two scenes cannot load at once
         foreach (string scene in scenes.Length > 0 ? scenes : StoryBook.AllScenes)
         {
-            Premiere.Begin(Game, scene, players);
+            SceneStart.Begin(Game, scene, players);
             Follow(scene);
             TavroGameFlow.BackToTitleScreen();
             while (TavroMainController.core != null || TavroGameData.IsIslandGeneratingAndTransitioning())

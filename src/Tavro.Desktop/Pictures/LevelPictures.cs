@@ -8,7 +8,7 @@ using Tavro.Game;
 namespace Tavro.Desktop;
 
 /// <summary>Goes down through the levels of the Cellar: each from above, and the rooms of each kind as a player sees them.</summary>
-internal sealed class Descent(DesktopHost host, GameLoop game, string folder) : PictureRun(host, game, folder, Quality.High)
+internal sealed class LevelPictures(DesktopHost host, GameLoop game, string folder) : PictureRun(host, game, folder, Quality.High)
 {
     private const float Settling = 1.5f;
     private const int Levels = 3, MostWaiting = 2000;

@@ -9,7 +9,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Desktop;
 
 /// <summary>Pictures of all things that the story needs: named, in sheets, all of one size and with their true one.</summary>
-internal sealed class Stocktaking(DesktopHost host, GameLoop game, string folder) : Studio(host, game, folder)
+internal sealed class ThingPictures(DesktopHost host, GameLoop game, string folder) : Studio(host, game, folder)
 {
     private const int Columns = 6;
     private const float Across = 2.3f, Down = 3.7f, Largest = 1.6f, Highest = 1.35f;

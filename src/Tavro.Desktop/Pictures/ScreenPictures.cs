@@ -9,7 +9,7 @@ using Tavro.Game;
 namespace Tavro.Desktop;
 
 /// <summary>Opens the menus one after the other over a running game, filled with made-up things, and keeps their pictures.</summary>
-internal sealed class Gallery(DesktopHost host, GameLoop game, string folder) : PictureRun(host, game, folder, Quality.Software)
+internal sealed class ScreenPictures(DesktopHost host, GameLoop game, string folder) : PictureRun(host, game, folder, Quality.Software)
 {
     private const float Frame = 1 / 20f;
     private const int MostWaiting = 4000;
@@ -31,7 +31,7 @@ internal sealed class Gallery(DesktopHost host, GameLoop game, string folder) : 
             Host.Window.Show(Size(wishes[0]));      // the options have just set their own
         Game.Interface.UserScale = scale;
         Game.Terms.Use(language);
-        foreach (var (index, screen) in GallerySamples.Screens.Index())
+        foreach (var (index, screen) in ScreenSamples.Screens.Index())
         {
             if (only.Length > 0 && !only.Contains(index + 1) || players > 1 && !screen.IsForTwo && only.Length == 0)
                 continue;
@@ -70,7 +70,7 @@ internal sealed class Gallery(DesktopHost host, GameLoop game, string folder) : 
             Play(Frame);
         Play(7);
         foreach (var player in TavroPlayerController.core!.players)
-            GallerySamples.Dress(player);
+            ScreenSamples.Dress(player);
         Play(1);
     }
 }

@@ -5,7 +5,7 @@ using Tavro.Game;
 namespace Tavro.Desktop;
 
 /// <summary>The menus of the gallery, and what they hold there.</summary>
-internal static class GallerySamples
+internal static class ScreenSamples
 {
     /// <param name="Open">Gives a screen that is taken away afterwards, if it isn't a menu of the player.</param>
     public sealed record Sample(string Name, Func<TavroPlayer, Screen?> Open, bool IsForTwo = false, bool IsAlone = false);

@@ -10,7 +10,7 @@ using Tavro.Game;
 namespace Tavro.Desktop;
 
 /// <summary>Pictures of all people: in a row, close up, from as far away as in play, with every face and every gesture.</summary>
-internal sealed class Company(DesktopHost host, GameLoop game, string folder) : Studio(host, game, folder)
+internal sealed class PeoplePictures(DesktopHost host, GameLoop game, string folder) : Studio(host, game, folder)
 {
     private static readonly string[] _all =
     [

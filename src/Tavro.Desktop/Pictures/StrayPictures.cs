@@ -10,7 +10,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Desktop;
 
 /// <summary>Pictures of all strays: in a row, from far above, striking, and every clip of one in a sheet.</summary>
-internal sealed class Parade(DesktopHost host, GameLoop game, string folder) : Studio(host, game, folder)
+internal sealed class StrayPictures(DesktopHost host, GameLoop game, string folder) : Studio(host, game, folder)
 {
     public int Run(string[] only)
     {

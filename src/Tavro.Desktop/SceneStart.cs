@@ -5,7 +5,7 @@ using Tavro.Game;
 namespace Tavro.Desktop;
 
 /// <summary>Begins a new game on the island of a scene, and with that scene. Its save is one that no menu shows.</summary>
-internal static class Premiere
+internal static class SceneStart
 {
     public static void Begin(GameLoop game, string scene, int players)
     {
