@@ -99,7 +99,7 @@ public class StoryMachineTests
         SceneObject Office() => Post.Make("mail", new Mail("mail_nana", "npc_nana", "Your CABBAGES are adequate.", "Don't frame this.")
         {
             Holds = [("tomatoSeed", 6)],
-            When = new() { day = 2, dayVariableComparator = VariableComparator.GreaterAndEqual },
+            When = static () => Player.Save.currentDay >= 2,
         });
         Office().Spawn();
         me.Game.Run(1);
@@ -132,6 +132,7 @@ public class StoryMachineTests
             ["Twice"] = [new TavroFlow_AddNPCFriendshipPoint { unitSOData = "npc_moss" }, new Pause(1),
                 new TavroFlow_SetEventSelfSwitch { eventID = "Twice", selfSwitch = TGC.EventSelfSwitch.Switch_B }],
             ["Picky"] = [new If(static () => Now.Holds("macaroon") > 0 && Now.IsStep("findRelic", TGC.EventSelfSwitch.Switch_B)) { new Pause(1) }],
+            ["Early"] = [new If(static () => Now.IsAt("Late", TGC.EventSelfSwitch.Switch_C)) { new Pause(1) }],
             ["Round"] = [new Call("About")],
             ["About"] = [new Call("Round")],
         };
@@ -140,7 +141,7 @@ public class StoryMachineTests
             Questions.In(GetType().Assembly)));
         foreach (string fault in (string[])[
             "'control'", "'NOBODY_SETS_IT'", "no table", "finished quest 'useFirstMagicSkill'", "completed quest 'useFirstMagicSkill'", "no item 'macaroon'",
-            "sub switch of the event 'findRelic'", "Round waits", "npc_moss has a talk", "Whoever leaves never gets it", "Whoever leaves gets it twice",
+            "sub switch of the event 'findRelic'", "'Late = Switch_C'", "Round waits", "npc_moss has a talk", "Whoever leaves never gets it", "Whoever leaves gets it twice",
         ])
             Assert.Contains(fault, all);
     }

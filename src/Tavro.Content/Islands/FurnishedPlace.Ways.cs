@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Content.Models;
+using Tavro.Content.Stories;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
@@ -144,7 +145,7 @@ internal partial class FurnishedPlace
 
     /// <summary>Always shut, or until the story opens it.</summary>
     private static bool IsOpen(LegendLine line) => !line.Has("shut") && (!line.Has("after") || line.HasCome("after"))
-        && (!line.Has("switch") || TavroUserData.GetSelectedPlayerData()?.Story.GetGlobalSwitchSaveData(line["switch"]).isON == true);
+        && (!line.Has("switch") || Now.IsOn(line["switch"]));
 
     /// <summary>Nobody stumbles into a dungeon: there one is asked.</summary>
     private TavroIslandTeleporter DoorTo(LegendLine line) => new(IsOpen(line))

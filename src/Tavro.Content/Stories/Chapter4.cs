@@ -54,12 +54,9 @@ internal static class Chapter4
     public static bool IsTolliverAway =>
         Now.Is(Milestone.StoryIsOver) && TavroUserData.GetSelectedPlayerData() is { } save && (!Now.HasSleptOn(Keeper) || save.currentDay % 7 == 0);
 
-    public static bool Said(TGC_GlobalVariable.GlobalVariable slot, int value) =>
-        TavroUserData.GetSelectedPlayerData()?.Story.GetGlobalVariableSaveData($"{(int)slot}")?.intValue == value;
-
     /// <summary>Before the first line in which the goose is called by its name.</summary>
     public static Command[] NameGoose() =>
-        [.. Chapter3.GooseNames.Select(static (name, i) => new If(() => i == 0 || Said(GooseName, i)) { Chapter3.CallGoose(name) })];
+        [.. Chapter3.GooseNames.Select(static (name, i) => new If(() => i == 0 || Now.Said(GooseName, i)) { Chapter3.CallGoose(name) })];
 
     /// <summary>From the morning on which everything is gone it stays up, for days, and is embarrassed.</summary>
     public static SceneObject MakeMoon() => new("red moon")
@@ -68,8 +65,7 @@ internal static class Chapter4
         {
             new TavroGameGlobalEvent
             {
-                targetEventID = TavroSavePlayer.MainEvent, targetEventSelfSwitch = Milestone.EverythingIsGone,
-                targetEventSelfSwitchComparator = VariableComparator.GreaterAndEqual, IsMoment = static () => !Now.Since(Switch_O1),
+                IsMoment = static () => Now.Since(Milestone.EverythingIsGone) && !Now.Since(Switch_O1),
                 eventItem = [new TavroGameGlobalEventDayAndNight { weather = TGC.Weather.BloodMoon }],
             },
         },

@@ -400,7 +400,7 @@ internal static class Chapter4Farm
             Say(Bertram, Default, "Post. For you."),
             Move(Bertram, Gesture.Give, 1.4f),
             See("He gives it to you closed. He hasn't even held it against the sun."),
-            new If(static () => Said(Sandwich, 1)) { SayAs("The Letter", "To the Keeper (sandwich), Pawport, any door. Please come to work.") },
+            new If(static () => Now.Said(Sandwich, 1)) { SayAs("The Letter", "To the Keeper (sandwich), Pawport, any door. Please come to work.") },
             new Else { SayAs("The Letter", "To the Keeper, Pawport, any door. Please come to work.") },
             new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),

@@ -154,7 +154,7 @@ internal static class Chapter4Pocket
             Say(Wren, Surprised, "Left. He's a left."),
             See("She takes out a form, the one from the first day. It is still slightly damp."),
             Say(Wren, Sad, "$NAME. What was in your trunk?"),
-            new If(static () => Said(Sandwich, 1)) { Say(Wren, Default, "\"One sandwich. One blanket.\"", Gesture.Read) },
+            new If(static () => Now.Said(Sandwich, 1)) { Say(Wren, Default, "\"One sandwich. One blanket.\"", Gesture.Read) },
             new ElseIf(Two) { Say(Wren, Default, "\"Two persons. One blanket.\"", Gesture.Read) },
             new Else { Say(Wren, Default, "\"One person. One blanket.\"", Gesture.Read) },
             See("Her finger has found the line. It is underlined."),

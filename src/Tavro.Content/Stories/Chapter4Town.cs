@@ -229,9 +229,9 @@ internal static class Chapter4Town
             Move(Tolliver, Gesture.Write, 3),
             new Pause(3),
             SayAs("The Tag", "If found, please return to: PAWPORT. ANY DOOR."),
-            new If(static () => Said(Toast, 0)) { Say(Wren, Smile, "You did say \"to going home\".") },
-            new ElseIf(static () => Said(Toast, 1)) { Say(Wren, Smile, "\"To Pawport.\" You said it first.") },
-            new ElseIf(static () => Said(Toast, 2)) { Say(Goose, Default, "Honk.") },
+            new If(static () => Now.Said(Toast, 0)) { Say(Wren, Smile, "You did say \"to going home\".") },
+            new ElseIf(static () => Now.Said(Toast, 1)) { Say(Wren, Smile, "\"To Pawport.\" You said it first.") },
+            new ElseIf(static () => Now.Said(Toast, 2)) { Say(Goose, Default, "Honk.") },
         ],
 
         [Signature] =

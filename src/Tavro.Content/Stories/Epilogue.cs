@@ -104,7 +104,7 @@ internal static class Epilogue
 
         ["Stay"] =
         [
-            new If(static () => Said(Sandwich, 1)) { new Call("Sandwich") }, new ElseIf(Two) { new Call("Persons") }, new Else { new Call("Person") },
+            new If(static () => Now.Said(Sandwich, 1)) { new Call("Sandwich") }, new ElseIf(Two) { new Call("Persons") }, new Else { new Call("Person") },
             new If(Two) { new Call("Set") }, new Else { new Call("Rather") },
         ],
         ["Sandwich"] = Words("Not returned: one sandwich, slightly damp."),

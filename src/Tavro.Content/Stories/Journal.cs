@@ -18,13 +18,13 @@ internal static class Journal
     private static readonly StoryPage[] _pages =
     [
         // ---- the prologue
-        new("prologue_damp", static () => IsAt("Prologue1", Switch_B), Damp, Picnic, "Follow Wren", "Take the sword")
+        new("prologue_damp", static () => Now.IsAt("Prologue1", Switch_B), Damp, Picnic, "Follow Wren", "Take the sword")
             { Step = static () => IsNear("sword", 6) ? 1 : 0, At = [Wren, "sword"] },
-        new("prologue_damp", static () => IsAt("Prologue1", Switch_C), Damp, Picnic, "Pop the Lyme"),
-        new("prologue_damp", static () => IsAt("Prologue1", Switch_D), Damp, Picnic, "Follow Wren", "Dodge the goose")
+        new("prologue_damp", static () => Now.IsAt("Prologue1", Switch_C), Damp, Picnic, "Pop the Lyme"),
+        new("prologue_damp", static () => Now.IsAt("Prologue1", Switch_D), Damp, Picnic, "Follow Wren", "Dodge the goose")
             { Step = static () => IsNear("crossing", 9) ? 1 : 0, At = [Wren, Goose] },
-        new("prologue_damp", static () => IsAt("Prologue2", Switch_A), Damp, Picnic, "Cross over to The Thumb"),
-        new("prologue_damp", static () => IsAt("Prologue2", Switch_B), Damp, Picnic),
+        new("prologue_damp", static () => Now.IsAt("Prologue2", Switch_A), Damp, Picnic, "Cross over to The Thumb"),
+        new("prologue_damp", static () => Now.IsAt("Prologue2", Switch_B), Damp, Picnic),
         new("prologue_damp", Always, "There is an old man who has been worrying about you since six.", "Take the east road to Pawport, to the office.", "Go to Pawport, east") { Place = Town },
         new("macaron_kill_lyme", Always, "Five puddings robbed a picnic. One of the victims was called Kevin.", "Pop five Lymes near Dulcie's picnic. Gently.", "Pop Lymes 0/5") { Place = Thumb },
         new("prologue_ruleNine", Always, "Unclaimed persons are kept somewhere dry. There is one dry place.", "Meet Tolliver at Bunfall Farm, south of Pawport.", "Go south to Bunfall Farm") { Place = Farm, At = [Tolliver] },
@@ -34,7 +34,7 @@ internal static class Journal
             "Till, sow and water one carrot, then sleep in the bed by the house.",
             "Till a piece of soil", "Sow a carrot", "Water it", "Sleep in the bed by the house")
             {
-                Step = static () => IsAt("Prologue4", Switch_B) ? 0 : IsAt("Prologue4", Switch_C) ? 1 : IsAt("Prologue4", Switch_D) ? 2 : 3,
+                Step = static () => Now.IsAt("Prologue4", Switch_B) ? 0 : Now.IsAt("Prologue4", Switch_C) ? 1 : Now.IsAt("Prologue4", Switch_D) ? 2 : 3,
                 Place = Farm, At = ["", "", "", "bed_porch"],
             },
 

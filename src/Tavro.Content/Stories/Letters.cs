@@ -14,7 +14,7 @@ internal static class Letters
         new("mail_welcome", Wren, "Welcome! I've brought this myself, to be sure that it gets here.", "Please sign, date and return it. I'm behind the hedge.") { Holds = [("bread", 2)], When = Day(2) },
         new("mail_bill", Tolliver, "Storage, two nights, dry: nothing.", "Your change is enclosed.") { Holds = [("pawCoin", 30)], When = Day(3) },
         new("mail_plaster", Plaster, "You are not dead. I checked twice, the second time for me.", "Take these. I've wrapped them, so nobody has to look.")
-            { Holds = [("potionRed", 2)], When = new() { deathCount = 1, deathVariableComparator = VariableComparator.GreaterAndEqual, IsMoment = HasPost } },
+            { Holds = [("potionRed", 2)], When = static () => HasPost && Now.Faints >= 1 },
         new("mail_tilly", Tilly, "You're promoted! Tell nobody, bring cake.", "Moss has licked one of these. We don't know which.") { Holds = [("macaron", 2)], When = After("visitRiveroFortress", 1) },
         new("mail_fenwick", "A Friend", "Congratulations on your hat. I didn't see you in it!", "This letter is not from Fenwick, my friend.") { Holds = [("raffleTicket", 1)], When = After("suspiciousDeal_1", 1) },
         new("mail_nana", Nana, "Your CABBAGES are adequate.", "Don't frame this.") { Holds = [("tomatoSeed", 6)], When = After("farmingTrial", 1) },
@@ -51,20 +51,15 @@ internal static class Letters
         new("mail_heart_goose", "(one wet footprint)", "(The footprint is signed.)") { Holds = [("teaspoon", 1)], When = Friend(Goose) },
     ]);
 
-    private static bool HasPost() => !Now.Since(Milestone.EverythingIsGone) || Now.Since(Milestone.EverythingIsBack);
+    private static bool HasPost => !Now.Since(Milestone.EverythingIsGone) || Now.Since(Milestone.EverythingIsBack);
 
-    private static TavroGameEvent Day(int day) => new() { day = day, dayVariableComparator = VariableComparator.GreaterAndEqual, IsMoment = HasPost };
+    private static Func<bool> Day(int day) => () => HasPost && Now.Day >= day;
 
     /// <summary>So many days after an errand was done.</summary>
-    private static TavroGameEvent After(string quest, int days) =>
-        new() { objectiveData = quest, objectiveState = TGC.ObjectiveState.Done, objectiveDayOffset = days, IsMoment = HasPost };
+    private static Func<bool> After([Asks("objective")] string quest, int days) => () => HasPost && Now.DaysSince(quest) >= days;
 
-    private static TavroGameEvent Inland(int days) => new()
-    {
-        targetEventID = TavroSavePlayer.MainEvent, targetEventSelfSwitch = Milestone.StoryIsOver,
-        objectiveData = "theOtherMitten", objectiveState = TGC.ObjectiveState.Done, objectiveDayOffset = days,
-    };
+    private static Func<bool> Inland(int days) => () => Now.Is(Milestone.StoryIsOver) && Now.DaysSince("theOtherMitten") >= days;
 
-    private static TavroGameEvent Friend(string who, Func<bool>? isSo = null) =>
-        new() { IsMoment = () => HasPost() && Now.Hearts(who) >= BestFriends && isSo?.Invoke() != false };
+    private static Func<bool> Friend(string who, Func<bool>? isSo = null) =>
+        () => HasPost && Now.Hearts(who) >= BestFriends && isSo?.Invoke() != false;
 }

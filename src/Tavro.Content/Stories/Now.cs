@@ -22,12 +22,19 @@ internal static class Now
         return Save?.IsObjectiveState(quest, state) == true;
     }
 
+    /// <summary>Any story waits exactly there.</summary>
+    public static bool IsAt([Asks("switch of the event", IsMade = true, WithValue = true)] string story, TGC.EventSelfSwitch value) =>
+        (Save?.Story.GetEventSaveData(story)?.selfSwitch ?? 0) == (int)value;
+
     /// <summary>It is not night. Without a clock, as in a check, it never is.</summary>
     public static bool IsDay => TavroUIDayAndNightTime.core is not { } clock || clock.GetTimeEvent() != TGC.TimeEvent.Night;
 
     /// <summary>An errand was done on an earlier day. A day begins at seven in the morning, slept or not.</summary>
-    public static bool HasSleptOn([Asks("objective")] string quest) =>
-        Save is { } save && save.GetObjectiveDoneSaveData(quest) is { } record && record.doneDay < save.currentDay;
+    public static bool HasSleptOn([Asks("objective")] string quest) => DaysSince(quest) >= 1;
+
+    /// <summary>How long ago an errand was done; null while it is not.</summary>
+    public static int? DaysSince([Asks("objective")] string quest) =>
+        Save is { } save && save.GetObjectiveDoneSaveData(quest) is { } record ? save.currentDay - record.doneDay : null;
 
     /// <summary>A scene that plays once was seen.</summary>
     public static bool HasHappened([Asks("switch of the event", IsMade = true)] string scene) => Save?.Story.GetEventSaveData(scene)?.selfSwitch > 0;
@@ -56,6 +63,17 @@ internal static class Now
 
     public static int Hearts([Asks("unit")] string who) => Save?.GetNPCSaveData(who)?.friendshipPoint ?? 0;
 
+    /// <summary>What players once answered, or did: a scene has written it into this slot.</summary>
+    public static bool Said(TGC_GlobalVariable.GlobalVariable slot, int value) => Save?.Story.GetGlobalVariableSaveData($"{(int)slot}")?.intValue == value;
+
+    /// <summary>A switch of the story is on.</summary>
+    public static bool IsOn([Asks("switch", IsMade = true)] string name) => Save?.Story.GetGlobalSwitchSaveData(name).isON == true;
+
+    public static int Day => Save?.currentDay ?? 0;
+
+    /// <summary>How often the first player has fainted.</summary>
+    public static int Faints => TavroPlayer.First?.playerSaveData?.deathCount ?? 0;
+
     /// <summary>It was done today already: <see cref="NoteToday"/> has said so.</summary>
     public static bool WasToday(TGC_GlobalVariable.GlobalVariable slot) =>
         Save is { } save && save.Story.GetGlobalVariableSaveData($"{(int)slot}")?.intValue == save.currentDay;
@@ -65,10 +83,10 @@ internal static class Now
 
     /// <summary>The game began before there was a prologue.</summary>
     public static bool HasSkippedPrologue =>
-        Save?.Story.GetGlobalSwitchSaveData(Prologue.ToTown).isON == true && Save.Story.GetEventSaveData("Prologue2") == null;
+        IsOn(Prologue.ToTown) && Save?.Story.GetEventSaveData("Prologue2") == null;
 
     /// <summary>After the prologue.</summary>
-    private static bool HasBegun => Save?.Story.GetGlobalSwitchSaveData(TavroSavePlayer.MainEvent).isON == true;
+    public static bool HasBegun => IsOn(TavroSavePlayer.MainEvent);
 
     private static int Main => Save?.Story.GetEventSaveData(TavroSavePlayer.MainEvent)?.selfSwitch ?? 0;
 

@@ -12,7 +12,7 @@ internal sealed record Mail(string Id, string From, params string[] Lines)
     public (string Item, int Quantity)[] Holds { get; init; } = [];
 
     /// <summary>When it is brought. It comes once.</summary>
-    public required TavroGameEvent When { get; init; }
+    public required Func<bool> When { get; init; }
 }
 
 /// <summary>Looks on every arrival which letters are due, and brings them.</summary>
@@ -25,8 +25,9 @@ internal static class Post
         foreach (var letter in letters)
         {
             scenes[letter.Id] = [new TavroFlow_SetEventSelfSwitch { eventID = letter.Id, selfSwitch = TGC.EventSelfSwitch.Switch_B }, new Deliver(letter)];
-            letter.When.BeStateOf(letter.Id);
-            office.Components.Add(letter.When);
+            var due = new TavroGameEvent { IsMoment = letter.When };
+            due.BeStateOf(letter.Id);
+            office.Components.Add(due);
         }
         return office;
     }

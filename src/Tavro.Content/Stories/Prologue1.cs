@@ -36,7 +36,7 @@ internal static class Prologue1
         {
             Scenes(), Waiting.Places("Reach_Places"),
             // A game that began before there was a prologue has both ways open.
-            new TavroGameEvent { eventID = Story, selfSwitch = Switch_A, globalSwitch = (ToTown, false) },
+            new TavroGameEvent { eventID = Story, selfSwitch = Switch_A, IsMoment = static () => !Now.IsOn(ToTown) },
             Waiting.For("Sword", Story, Switch_B, static () => Waiting.IsNear("sword", 3.2f)),
             Waiting.For("Popped", Story, Switch_C, static () => !SceneStray.IsAnyUp),
             Waiting.For("Goose", Story, Switch_D, static () => Waiting.IsNear("crossing", 5)),
@@ -124,7 +124,7 @@ internal static class Prologue1
             Waiting.Set(Story, Switch_B),
             Begin(Damp),
 
-            new TavroFlow_If_GlobalVariable(Sandwich, 1)
+            new If(static () => Now.Said(Sandwich, 1))
             {
                 new If(Two) { Say(Wren, Default, "\"One sandwich, two halves, slightly damp.\"", Gesture.Write) },
                 new Else { Say(Wren, Default, "\"One sandwich, slightly damp.\"", Gesture.Write) },
@@ -271,19 +271,19 @@ internal static class Prologue1
         ["Reach_Places"] =
         [
             // The one that lives here, with her goslings, has her walk when the story has done with geese.
-            new If(static () => !Now.Since(Switch_A) && !Waiting.IsAt(Story, Switch_E)) { Hide("goose_reach") },
+            new If(static () => !Now.Since(Switch_A) && !Now.IsAt(Story, Switch_E)) { Hide("goose_reach") },
             new If(static () => Now.Since(Switch_A)) { new Act(CarryTrunkAway) },
-            new If(static () => Waiting.IsAt(Story, Switch_B))
+            new If(static () => Now.IsAt(Story, Switch_B))
                 { new TavroFlow_HideMobileAttackButtons(), new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword } },
-            new ElseIf(static () => Waiting.IsAt(Story, Switch_C))
+            new ElseIf(static () => Now.IsAt(Story, Switch_C))
                 { Hide("sword_lost"), new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword }, SceneStray.Spawn("monster_lyme", "lyme") },
-            new ElseIf(static () => Waiting.IsAt(Story, Switch_D))
+            new ElseIf(static () => Now.IsAt(Story, Switch_D))
             {
                 Hide("sword_lost"),
                 new TavroFlow_SpawnCharacterEvent { sceneItemName = AtCrossing },
                 new TavroFlow_SpawnCharacterEvent { sceneItemName = GooseWest },
             },
-            new ElseIf(static () => Waiting.IsAt(Story, Switch_E)) { Hide("sword_lost") },
+            new ElseIf(static () => Now.IsAt(Story, Switch_E)) { Hide("sword_lost") },
         ],
     };
 

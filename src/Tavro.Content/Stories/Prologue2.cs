@@ -25,7 +25,7 @@ internal static class Prologue2
         Components =
         {
             Scenes(), Waiting.Places("Thumb_Places"),
-            new TavroGameEvent { eventID = Story, selfSwitch = Switch_A, globalSwitch = (ToTown, false) },
+            new TavroGameEvent { eventID = Story, selfSwitch = Switch_A, IsMoment = static () => !Now.IsOn(ToTown) },
             Waiting.For("Thief_1", Story, Switch_B, static () => IsPopped(1, Switch_A)),
             Waiting.For("Thief_3", Story, Switch_B, static () => IsPopped(3, Switch_B)),
             Waiting.For("Evidence", Story, Switch_B, static () => Now.IsQuest(Robbery, TGC.ObjectiveState.Completed)),
@@ -44,7 +44,7 @@ internal static class Prologue2
 
     /// <summary>So many are gone, and nobody has said anything about it.</summary>
     private static bool IsPopped(int count, TGC.EventSelfSwitch said) =>
-        Progress >= count && (TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(Robbery)?.selfSwitch ?? 0) == (int)said;
+        Progress >= count && Now.IsAt(Robbery, said);
 
     private static Flowchart Scenes() => new(Story)
     {
@@ -127,7 +127,7 @@ internal static class Prologue2
 
         ["Thumb_Places"] =
         [
-            new If(static () => Waiting.IsAt(Story, Switch_B))
+            new If(static () => Now.IsAt(Story, Switch_B))
             {
                 new TavroFlow_SpawnCharacterEvent { sceneItemName = AtPicnic },
                 new TavroFlow_SpawnCharacterEvent { sceneItemName = Beside },

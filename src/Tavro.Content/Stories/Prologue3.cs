@@ -19,7 +19,7 @@ internal static class Prologue3
         Components =
         {
             Scenes(), Waiting.Places("Town_Places"),
-            new TavroGameEvent { eventID = Story, selfSwitch = Switch_A, targetEventID = "Prologue2", targetEventSelfSwitch = Switch_C },
+            new TavroGameEvent { eventID = Story, selfSwitch = Switch_A, IsMoment = static () => Now.IsAt("Prologue2", Switch_C) },
         },
         Children =
         {
@@ -97,6 +97,6 @@ internal static class Prologue3
         ],
 
         // He is at the farm until the first morning.
-        ["Town_Places"] = [new If(static () => Waiting.IsAt(Story, Switch_B) && !Now.Since(Switch_A)) { Hide(Tolliver) }],
+        ["Town_Places"] = [new If(static () => Now.IsAt(Story, Switch_B) && !Now.Since(Switch_A)) { Hide(Tolliver) }],
     };
 }

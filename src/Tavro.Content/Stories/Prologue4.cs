@@ -30,21 +30,13 @@ internal static class Prologue4
         Components =
         {
             Scenes(), Waiting.Places("Farm_Places"),
-            new TavroGameEvent { eventID = Story, selfSwitch = Switch_A, targetEventID = "Prologue3", targetEventSelfSwitch = Switch_B },
+            new TavroGameEvent { eventID = Story, selfSwitch = Switch_A, IsMoment = static () => Now.IsAt("Prologue3", Switch_B) },
             Waiting.For("Tilled", Story, Switch_B, static () => HasPlot(static _ => true)),
             Waiting.For("Sown", Story, Switch_C, static () => HasPlot(static plot => plot.seedData != null)),
             Waiting.For("Watered", Story, Switch_D, static () => HasPlot(static plot => plot is { seedData: not null, IsWatered: true })),
-            Chapter2.Sign("bed_porch", static () => Waiting.IsAt(Story, Switch_E)),
-            new TavroGameEvent
-            {
-                eventID = "Morning", targetEventID = Story, targetEventSelfSwitch = Switch_F,
-                day = 2, dayVariableComparator = VariableComparator.GreaterAndEqual,
-            },
-            new TavroGameEvent
-            {
-                eventID = "Latecomers", globalSwitch = (TavroSavePlayer.MainEvent, false),
-                IsMoment = static () => Now.HasSkippedPrologue || Waiting.IsAt(Story, Switch_G),
-            },
+            Chapter2.Sign("bed_porch", static () => Now.IsAt(Story, Switch_E)),
+            new TavroGameEvent { eventID = "Morning", IsMoment = static () => Now.IsAt(Story, Switch_F) && Now.Day >= 2 },
+            new TavroGameEvent { eventID = "Latecomers", IsMoment = static () => !Now.HasBegun && (Now.HasSkippedPrologue || Now.IsAt(Story, Switch_G)) },
         },
         Children =
         {
@@ -230,9 +222,9 @@ internal static class Prologue4
 
         ["Farm_Places"] =
         [
-            new If(static () => Waiting.IsAt(Story, Switch_B) || Waiting.IsAt(Story, Switch_C) || Waiting.IsAt(Story, Switch_D))
+            new If(static () => Now.IsAt(Story, Switch_B) || Now.IsAt(Story, Switch_C) || Now.IsAt(Story, Switch_D))
                 { new TavroFlow_SpawnCharacterEvent { sceneItemName = ByField } },
-            new ElseIf(static () => Waiting.IsAt(Story, Switch_E)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = OnStep } },
+            new ElseIf(static () => Now.IsAt(Story, Switch_E)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = OnStep } },
         ],
     };
 }

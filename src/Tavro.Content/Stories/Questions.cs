@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Reflection.Emit;
 using Tavro.Engine.Flow;
+using Tavro.Game;
 
 namespace Tavro.Content.Stories;
 
@@ -12,6 +13,9 @@ internal sealed class AsksAttribute(string kind) : Attribute
 
     /// <summary>It is no definition: some scene has to make it.</summary>
     public bool IsMade { get; init; }
+
+    /// <summary>The number behind it is asked about as well: some scene has to make exactly this value, unless it is the first.</summary>
+    public bool WithValue { get; init; }
 }
 
 /// <summary>
@@ -48,6 +52,7 @@ internal static class Questions
     {
         byte[] body = method.GetMethodBody()?.GetILAsByteArray() ?? [];
         string? text = null;
+        int number = 0;
         for (int at = 0; at < body.Length;)
         {
             var code = _codes[body[at] == TwoBytes ? (short)(TwoBytes << 8 | body[at + 1]) : body[at]];
@@ -55,8 +60,10 @@ internal static class Questions
             if (code == OpCodes.Ldstr)
                 text = method.Module.ResolveString(BitConverter.ToInt32(body, at));
             else if (code == OpCodes.Call && text != null && Find(method, BitConverter.ToInt32(body, at), asked) is { } about)
-                yield return new(about, text);
-            else if (code.StackBehaviourPush != StackBehaviour.Pushi || code.StackBehaviourPop != StackBehaviour.Pop0)
+                yield return new(about, about.WithValue && number > 0 ? $"{text} = {(TGC.EventSelfSwitch)number}" : text);
+            else if (NumberIn(code, body, at) is { } next)
+                number = next;
+            else
                 text = null;
             at += code.OperandType switch
             {
@@ -69,6 +76,12 @@ internal static class Questions
             };
         }
     }
+
+    private static int? NumberIn(OpCode code, byte[] body, int at) =>
+        code == OpCodes.Ldc_I4 ? BitConverter.ToInt32(body, at)
+        : code == OpCodes.Ldc_I4_S ? (sbyte)body[at]
+        : code.Value >= OpCodes.Ldc_I4_M1.Value && code.Value <= OpCodes.Ldc_I4_8.Value ? code.Value - OpCodes.Ldc_I4_0.Value
+        : null;
 
     private static AsksAttribute? Find(MethodBase caller, int token, Dictionary<int, AsksAttribute?> asked)
     {

@@ -26,9 +26,6 @@ internal static class Waiting
     /// <summary>Puts everybody where he belongs, on each arrival. Nobody sees it happen. It stands before the scenes: they bring their own people.</summary>
     public static TavroGameEvent Places(string block) => new() { eventID = block, isGameStateEvent = true, stateExecutionDelay = 0 };
 
-    public static bool IsAt([Asks("switch of the event", IsMade = true)] string story, TGC.EventSelfSwitch value) =>
-        (TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(story)?.selfSwitch ?? 0) == (int)value;
-
     public static Command Set(string story, TGC.EventSelfSwitch value) => new TavroFlow_SetEventSelfSwitch { eventID = story, selfSwitch = value };
 
     /// <summary>Whether a player has come so near to a thing.</summary>

@@ -14,8 +14,8 @@ internal static class Writing
     private static readonly (string Thing, Func<bool> IsNow, string[] Lines)[] _all =
     [
         // ---- where to go next
-        ("sign_reach", static () => Waiting.IsAt("Prologue2", Switch_A) && !Now.HasSkippedPrologue && !Now.Since(Switch_A), ["WEST: The Thumb. EAST: goose."]),
-        ("sign_village", static () => Waiting.IsAt("Prologue3", Switch_B) && !Now.Since(Switch_A), ["SOUTH: one farm, dry."]),
+        ("sign_reach", static () => Now.IsAt("Prologue2", Switch_A) && !Now.HasSkippedPrologue && !Now.Since(Switch_A), ["WEST: The Thumb. EAST: goose."]),
+        ("sign_village", static () => Now.IsAt("Prologue3", Switch_B) && !Now.Since(Switch_A), ["SOUTH: one farm, dry."]),
         ("sign_thumb", static () => Now.Is(Switch_E), ["NORTH: honey. Please pay at the B."]),
         ("sign_thumb", static () => Now.Is(Milestone.LampIsKnown), ["WEST: the bowl. CLOSED FOR A WEDDING."]),
         ("sign_thumb", static () => Now.Is(Switch_N), ["EAST: somebody who worries about you."]),

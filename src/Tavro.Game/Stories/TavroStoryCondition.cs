@@ -3,7 +3,10 @@ using Tavro.Engine.Flow;
 
 namespace Tavro.Game;
 
-/// <summary>Something that happens when the save, the clock and the players say so: the conditions that scene events and global events share.</summary>
+/// <summary>
+/// Something that happens when the save, the clock and the players say so: what scene events and global events share. The game's own scenes say it as code,
+/// in <see cref="IsMoment"/>; the other conditions are values, for whoever writes events without code.
+/// </summary>
 public abstract class TavroStoryCondition : TavroBehaviour, IStoryPart
 {
     private const int Any = -1;

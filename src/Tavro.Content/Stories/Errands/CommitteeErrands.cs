@@ -112,7 +112,7 @@ internal static class CommitteeErrands
             [
                 Say(Tilly, Angry, "Halt! What's the password?"),
                 new Act(() => wrong = 0),
-                new TavroFlow_If_GlobalVariable(Chapter4.Sandwich, 1) { new Call(sandwichGate) },
+                new If(static () => Now.Said(Chapter4.Sandwich, 1)) { new Call(sandwichGate) },
                 new Else { new Call(gate) },
                 new If(() => wrong >= 3)
                 {

@@ -71,7 +71,7 @@ internal sealed record Errand(string Quest, string Giver, TGC.EventSelfSwitch Fr
             Giver, Block("Offer"),
             () => unit != null && TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(unit)?.id == Quest && Now.IsQuest(Quest, TGC.ObjectiveState.NotExist),
         [
-            new TavroFlow_If_EventSelfSwitch(Quest, VariableComparator.Equal, Switch_B) { new Call(Block(asked)) },
+            new If(() => Now.IsAt(Quest, Switch_B)) { new Call(Block(asked)) },
             new Else { new Call(Block("FirstTime")) },
             new Call(Block("Question")),
         ])

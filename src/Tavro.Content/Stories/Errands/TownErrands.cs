@@ -103,7 +103,7 @@ internal static class TownErrands
             new TavroGameEvent
             {
                 eventID = Train, triggerType = TavroGameEvent.TriggerType.Selector,
-                objectiveData = "whatSpellbook", objectiveState = TGC.ObjectiveState.InProgress,
+                IsMoment = static () => Now.IsQuest("whatSpellbook", TGC.ObjectiveState.InProgress),
             },
         },
     };
