@@ -64,6 +64,24 @@ public class WalkTests
         Assert.True(farthest > 2.5f, $"He gets no farther than {farthest:F1} m.");
     }
 
+    [Fact]
+    public void Whoever_clips_the_post_of_an_open_gate_gets_through()
+    {
+        using var me = new Player().Begin();
+        var gate = GameLoop.Current.Scenes.Find("gate_field")!.Position;
+        Assert.True(GetsThrough(-1.2f) && GetsThrough(-0.8f) && GetsThrough(0) && GetsThrough(1.2f));
+        Assert.False(GetsThrough(-1.7f) || GetsThrough(1.7f));      // that is the fence
+
+        bool GetsThrough(float aside)
+        {
+            me.StandAt(gate + new Vector3(aside, 0, 1.2f), -Vector3.UnitZ);
+            me.Game.Loop.Input.Players[0].Push("MoveY", 1);
+            me.Game.Run(0.8);
+            me.Game.Loop.Input.Players[0].Push("MoveY", 0);
+            return Player.Avatar.Object.Position.Z < gate.Z - 1;
+        }
+    }
+
     private PathStatus Walk(Vector2 from, Vector2 to)
     {
         var navigation = GameLoop.Current.Navigation;

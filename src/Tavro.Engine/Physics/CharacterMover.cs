@@ -11,10 +11,14 @@ public sealed class CharacterMover
     /// <summary>So deep in a wall nobody stays if he can help it.</summary>
     private const float Wedged = 0.02f;
 
+    /// <summary>So far he steps aside for a corner.</summary>
+    private const float CornerReach = 0.6f;
+
     private readonly PhysicsWorld _world;
     private float _slopeLimit, _cosLimit, _fallSpeed;
     private Collider[] _near = new Collider[16];
     private int _nearCount;
+    private bool _isAtWall;
 
     /// <param name="girth">How wide it is for others, where that is more than it needs between walls.</param>
     public CharacterMover(PhysicsWorld world, Vector3 feet, float radius = 0.5f, float height = 2, float girth = 0)
@@ -119,6 +123,23 @@ public sealed class CharacterMover
         Go(way);
     }
 
+    /// <summary>Whoever only clips a corner, the post beside an open gate, is led round it; every other way stays as it is.</summary>
+    public Vector3 RoundCorner(Vector3 way)
+    {
+        if (!_isAtWall || way == default)
+            return way;
+        var feet = Body.Position;
+        var ground = Collect(feet, way, CornerReach + Radius);
+        var ahead = Vector3.Normalize(way with { Y = 0 });
+        bool isHeldUp = DeepestWall(feet + ahead * Wedged, ground, out var push) > 0 && Vector3.Dot(push, ahead) < -0.5f;
+        var aside = new Vector3(-ahead.Z, 0, ahead.X);
+        for (int i = 1; isHeldUp && i <= 3; i++)      // the nearer side first
+            foreach (var side in (ReadOnlySpan<Vector3>)[aside, -aside])
+                if (DeepestWall(feet + ahead * Radius + side * (CornerReach * i / 3), ground, out _) == 0)
+                    return Vector3.Normalize(ahead + side) * way.Length();
+        return way;
+    }
+
     internal void Shift(Vector3 way)
     {
         Go(way);
@@ -132,9 +153,12 @@ public sealed class CharacterMover
         var piece = way / pieces;
         var feet = Body.Position;
         var ground = Collect(feet, way, level);
+        _isAtWall = false;
         for (int i = 0; i < pieces; i++)
         {
-            var next = LeaveWalls(feet, feet + new Vector3(piece.X, 0, piece.Z), ground);
+            var wanted = feet + new Vector3(piece.X, 0, piece.Z);
+            var next = LeaveWalls(feet, wanted, ground);
+            _isAtWall |= next != wanted;
             // In a fold each slope throws him onto the other one: who gains nothing by a step stays where he is.
             if (Vector3.Dot(next - feet, piece with { Y = 0 }) > 0 || DeepestWall(feet, ground, out _) > Wedged)
                 feet = next;

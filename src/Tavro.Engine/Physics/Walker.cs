@@ -43,6 +43,9 @@ public sealed class Walker(float radius = 0.5f, float height = 2, float girth = 
         Follow();
     }
 
+    /// <summary>Whoever only clips a corner, the post beside an open gate, is led round it; every other way stays as it is.</summary>
+    public Vector3 RoundCorner(Vector3 way) => _mover.RoundCorner(way);
+
     protected override void OnWake()
     {
         _mover = new CharacterMover(GameLoop.Current.Physics, Object.Position, radius, height, girth) { Shifted = Follow };

@@ -128,6 +128,8 @@ public partial class TavroCharacter
         var way = IsCanMove() ? Way : default;
         if (way.LengthSquared() > 1)
             way = Vector3.Normalize(way);
+        if (!walk.IsAutoMoving)
+            way = Walker.RoundCorner(way);
         // A few steps to full speed, and fewer to a halt: its feet go on until it stands.
         float burden = carrying.isCarryingItem ? Burden : 1;
         float top = IsWalkingSkill ? skills.currentUsedSkillLevelSOData!.characterMovementSpeed : combatData.currentMovementSpeed * burden;
