@@ -17,7 +17,7 @@ public sealed class Animator
         _values = [.. _graph.Start];
         _hooks = [.. controller.States.Select(state => state.Hooks.Select(make => make()).ToArray())];
         for (int i = 0; i < _hooks.Length; i++)
-            _hooks[i] = _hooks[_graph.Head[i]];
+            _hooks[i] = _hooks[_graph.Nodes[i].Head];
         _number = NumberNow;
     }
 
@@ -37,7 +37,7 @@ public sealed class Animator
     public AnimatorController Controller => _table;
 
     public string State => _table.States[_state].Name;
-    public Clip Clip => Sync();
+    public Clip Clip => UpdateClip();
     public float Time => _time;
 
     /// <summary>Grows whenever another clip begins; the picture fades over then.</summary>
@@ -72,7 +72,7 @@ public sealed class Animator
 
     private void Advance(float by)
     {
-        var clip = Sync();
+        var clip = UpdateClip();
         float to = _time + by;
         while (true)
         {
@@ -83,7 +83,7 @@ public sealed class Animator
                 _time = e.At;
                 int changes = Changes;
                 Said?.Invoke(e.Name, e.Value);
-                if (Follow(ended: false) || Speed <= 0 || Sync() != clip || Changes != changes)
+                if (Follow(ended: false) || Speed <= 0 || UpdateClip() != clip || Changes != changes)
                     return;
             }
             _time = until;
@@ -95,9 +95,10 @@ public sealed class Animator
         }
     }
 
+    /// <summary>Takes the first transition that holds, if there is one.</summary>
     private bool Follow(bool ended)
     {
-        foreach (var rule in _graph.Any)
+        foreach (var rule in _graph.FromAny)
         {
             if (!rule.Holds(_values))
                 continue;
@@ -108,7 +109,7 @@ public sealed class Animator
         }
         if (NumberNow != _number)      // the next blow of a chain
             return Go(_state, null);
-        foreach (var rule in _graph.Own[_state])
+        foreach (var rule in Node.Ways)
             if ((ended || !rule.Row.AtEnd) && rule.Holds(_values))
                 return Go(rule.To, rule);
         return false;
@@ -118,7 +119,7 @@ public sealed class Animator
     {
         if (rule != null)      // before any hook runs: it may fire new triggers
             Spend(rule);
-        bool told = next == _state ? rule is not { Row.Restarts: true } : _graph.Head[next] != _graph.Head[_state];
+        bool told = next == _state ? rule is not { Row.Restarts: true } : _graph.Nodes[next].Head != Node.Head;
         try
         {
             if (told)
@@ -147,10 +148,11 @@ public sealed class Animator
                 _values[trigger] = 0;
     }
 
-    private int NumberNow => _graph.Number[_state] is >= 0 and var i ? (int)_values[i] : 0;
+    private Node Node => _graph.Nodes[_state];
+    private int NumberNow => Node.Number is >= 0 and var i ? (int)_values[i] : 0;
 
     /// <summary>The clip that counts now. If it was replaced meanwhile, the same part of its length has passed.</summary>
-    private Clip Sync()
+    private Clip UpdateClip()
     {
         var clip = ClipNow();
         if (clip == _clip)
@@ -161,7 +163,7 @@ public sealed class Animator
             _nextEvent = 0;
             while (_time > 0 && _nextEvent < clip.Events.Length && clip.Events[_nextEvent].At <= _time)
                 _nextEvent++;
-            if (_graph.BlendBy[_state] < 0)
+            if (Node.BlendBy < 0)
                 Changes++;
         }
         return _clip = clip;
@@ -169,24 +171,24 @@ public sealed class Animator
 
     private Clip ClipNow()
     {
-        string[] slots = _graph.Slots[_state];
-        if (_graph.BlendBy[_state] is >= 0 and var by)
+        string[] slots = Node.Slots;
+        if (Node.BlendBy is >= 0 and var by)
             return In(slots[(int)MathF.Round(Math.Clamp(_values[by], 0, slots.Length - 1))]);
-        if (_graph.Number[_state] < 0)
+        if (Node.Number < 0)
             return In(slots[0]);
         return Find(slots[Math.Clamp(_number, 0, slots.Length - 1)]) ?? In(slots[1]);      // no third blow: the first one again
     }
 
     private Clip? Find(string slot) => Clips.GetValueOrDefault(slot) ?? _table.Clips.GetValueOrDefault(slot);
-    private Clip In(string slot) => Find(slot) ?? _graph.StandIns[_state];
+    private Clip In(string slot) => Find(slot) ?? Node.StandIn;
 
     /// <summary>The pose of this moment, without any fading.</summary>
     public Pose Sample()
     {
-        var clip = Sync();
-        if (_graph.BlendBy[_state] is not (>= 0 and var by))
+        var clip = UpdateClip();
+        if (Node.BlendBy is not (>= 0 and var by))
             return clip.Sample(_time);
-        string[] slots = _graph.Slots[_state];
+        string[] slots = Node.Slots;
         float at = Math.Clamp(_values[by], 0, slots.Length - 1), part = _time / clip.Length;
         Clip low = In(slots[(int)at]), high = In(slots[(int)MathF.Ceiling(at)]);
         return Pose.Mix(low.Sample(part * low.Length), high.Sample(part * high.Length), at - MathF.Floor(at));

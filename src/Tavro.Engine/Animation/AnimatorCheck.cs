@@ -12,7 +12,7 @@ public static class AnimatorCheck
         for (int before = 0; before != reached.Count;)
         {
             before = reached.Count;
-            reached.UnionWith(graph.Any.Select(r => r.To).Concat(reached.SelectMany(i => graph.Own[i]).Select(r => r.To)).ToArray());
+            reached.UnionWith(graph.FromAny.Select(r => r.To).Concat(reached.SelectMany(i => graph.Nodes[i].Ways).Select(r => r.To)).ToArray());
         }
 
         for (int i = 0; i < table.States.Length; i++)
@@ -20,9 +20,9 @@ public static class AnimatorCheck
             var state = table.States[i];
             if (!reached.Contains(i))
                 found.Add($"{state.Name}: no transition leads here.");
-            if (Rest(graph, i) is { } stuck)
+            if (FindWhereItStays(graph, i) is { } stuck)
                 found.Add($"{state.Name}: never ends; with nothing more asked of the unit it stays in {table.States[stuck].Name}.");
-            if (table.States[graph.Head[i]] is { IsFree: false, Hooks.Length: 0, EndedBy: null })
+            if (table.States[graph.Nodes[i].Head] is { IsFree: false, Hooks.Length: 0, EndedBy: null })
                 found.Add($"{state.Name}: no hook hears its end, so the unit would stay busy. Add one, or say in EndedBy who frees it.");
         }
         return found;
@@ -46,12 +46,12 @@ public static class AnimatorCheck
     }
 
     /// <summary>Follows a state with every parameter off, as the game leaves them behind. Null: it comes to rest.</summary>
-    private static int? Rest(Graph graph, int state)
+    private static int? FindWhereItStays(Graph graph, int state)
     {
         var calm = new float[graph.Start.Length];
         for (int steps = 0; state != 0; steps++)
         {
-            if (steps > graph.Own.Length || Array.Find(graph.Own[state], r => r.Holds(calm)) is not { } way || way.To == state)
+            if (steps > graph.Nodes.Length || Array.Find(graph.Nodes[state].Ways, r => r.Holds(calm)) is not { } way || way.To == state)
                 return state;
             state = way.To;
         }
