@@ -11,36 +11,43 @@ public static class StoryCheck
     /// <returns>All faults at once.</returns>
     public static List<string> Find(IReadOnlyList<Flowchart> stories, Func<Reference, bool> knows, params IEnumerable<(string Place, IStoryPart Part)> others)
     {
-        var faults = new List<string>();
         var parts = new List<(string Place, IStoryPart Part)>(others);
         foreach (var story in stories)
-        {
             foreach (var block in story)
                 parts.AddRange(block.Lines.Select(line => ($"{story.Name}/{block.Name}, {line.Command.GetType().Name}", (IStoryPart)line.Command)));
-            var calls = story.ToDictionary(block => block.Name, block => block.Lines.Select(line => line.Command).OfType<Call>().ToList());
-            foreach (var (place, missing) in story.SelectMany(block => calls[block.Name].Where(call => story.Find(call.Block) == null)
-                .Select(call => (block.Name, call.Block))))
-                faults.Add($"{story.Name}/{place}: there is no block '{missing}'.");
-            foreach (var block in story)
-                if (IsWaitedForByItself(block.Name, calls))
-                    faults.Add($"{story.Name}/{block.Name} waits for a block that begins it anew: neither would ever end.");
-            var called = calls.Values.SelectMany(list => list).Select(call => call.Block).ToHashSet();
-            foreach (var block in story)
-                if (!called.Contains(block.Name))      // what is only called is walked with its callers
-                    foreach (string kept in Walk(block, new Held([]), static (held, command) => held.After(command)).SelectMany(held => held.Things).Distinct())
-                        faults.Add($"{story.Name}/{block.Name}: a way through it takes '{kept}' and never gives it back.");
-        }
+        return [.. stories.SelectMany(FindFaultyWays).Concat(FindUnknownNames(parts, knows)).Distinct()];
+    }
+
+    /// <summary>Blocks that are missing, that wait for themselves, or that keep what they take from the players.</summary>
+    private static IEnumerable<string> FindFaultyWays(Flowchart story)
+    {
+        var calls = story.ToDictionary(block => block.Name, block => block.Lines.Select(line => line.Command).OfType<Call>().ToList());
+        foreach (var (name, called) in calls)
+            foreach (var call in called)
+                if (story.Find(call.Block) == null)
+                    yield return $"{story.Name}/{name}: there is no block '{call.Block}'.";
+        foreach (string name in calls.Keys)
+            if (IsWaitedForByItself(name, calls))
+                yield return $"{story.Name}/{name} waits for a block that begins it anew: neither would ever end.";
+        var walkedWithCallers = calls.Values.SelectMany(list => list).Select(call => call.Block).ToHashSet();
+        foreach (var block in story)
+            if (!walkedWithCallers.Contains(block.Name))
+                foreach (string kept in Walk(block, new Held([]), static (held, command) => held.After(command)).SelectMany(held => held.Things).Distinct())
+                    yield return $"{story.Name}/{block.Name}: a way through it takes '{kept}' and never gives it back.";
+    }
+
+    private static IEnumerable<string> FindUnknownNames(List<(string Place, IStoryPart Part)> parts, Func<Reference, bool> knows)
+    {
         var made = parts.SelectMany(part => part.Part.Makes).ToHashSet();
         foreach (var (place, part) in parts)
         {
             foreach (var reference in part.References)
                 if (reference.Kind != "block" && !knows(reference))
-                    faults.Add($"{place}: there is no {reference.Kind} '{reference.Name}'.");
+                    yield return $"{place}: there is no {reference.Kind} '{reference.Name}'.";
             foreach (var need in part.Needs)
                 if (!made.Contains(need) && !knows(need))
-                    faults.Add($"{place}: nothing makes the {need.Kind} '{need.Name}'.");
+                    yield return $"{place}: nothing makes the {need.Kind} '{need.Name}'.";
         }
-        return [.. faults.Distinct()];
     }
 
     /// <summary>Through others; a block that calls itself directly only begins anew.</summary>
