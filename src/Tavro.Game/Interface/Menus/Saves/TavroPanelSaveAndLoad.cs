@@ -60,28 +60,12 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
         _notice.Active = true;
         yield return Wait.Seconds(0.2f);
 
-        var store = TavroPlatformSaveDataMgr.core!;
         bool isRead = false;
-        store.ReadSaveData(_ => isRead = true);
+        TavroPlatformSaveDataMgr.core!.ReadSaveData(_ => isRead = true);
         yield return Wait.Until(() => isRead);
-        List<TavroSaveAndLoadData> unreadable = [];
-        foreach (var file in store.readFileInfos ?? [])
-            if (TavroPlatformSaveDataMgr.IsFileValid(file.Name) && TavroSaveAndLoadData.Read(file) is { } data && IsShown(data))
-            {
-                (data.Save != null ? _data : unreadable).Add(data);
-                TavroPlatformCloudSaveDataMgr.core?.CheckAndSyncFile(file);
-            }
-        _data.AddRange(unreadable);
-        TavroPlatformCloudSaveDataMgr.core?.Refresh();
-
+        ListSaves();
         _notice.Term = "Notification/NoSaveData";
-        _notice.Active = _data.Count == 0 && saveAndLoadType == TGC.MenuSaveAndLoadType.LoadMode;
-        // What cannot be played takes nobody's place.
-        for (int free = SOGameConfig.core.MAX_SAVE_DATA - _data.Count(static data => data.Save != null);
-            free > 0 && saveAndLoadType != TGC.MenuSaveAndLoadType.LoadMode; free--)
-            _data.Add(TavroSaveAndLoadData.Empty);
-        for (int i = 0; i < _data.Count; i++)
-            _data[i] = _data[i] with { _index = i };
+        _notice.Active = _data.Count == 0;
         yield return Wait.Frame;
         _rows.Children.Add(_data.Select(data =>
             new TavroSaveAndLoadItem(data, saveAndLoadType) { Reached = () => Describe(data), Confirmed = () => Choose(data) }));
@@ -89,19 +73,36 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
         Area.Open(player);
     }
 
-    /// <summary>A game that was begun but never reached an island is no save, unless it is the one being played. What cannot be read is
-    /// shown as that, and goes only when a player says so.</summary>
-    private bool IsShown(TavroSaveAndLoadData data)
+    private void ListSaves()
     {
-        if (data.Save == null)
-            return true;
-        if (data.IsFreshSaveData && !(saveAndLoadType == TGC.MenuSaveAndLoadType.SaveMode && data.IsCurrent))
-        {
-            TavroSavePlayer.DeletePlayerPersistentData(data.slotIndex, data.slotID, null);
-            return false;
-        }
-        return data.Version >= SOGameConfig.core.minimumSupportedSaveDataVersion || TavroGameConfig.DeveloperMode;
+        List<TavroSaveAndLoadData> unreadable = [];
+        foreach (var file in TavroPlatformSaveDataMgr.core!.readFileInfos ?? [])
+            if (TavroPlatformSaveDataMgr.IsFileValid(file.Name) && TavroSaveAndLoadData.Read(file) is { } data)
+            {
+                if (IsUnused(data))
+                    TavroSavePlayer.DeletePlayerPersistentData(data.slotIndex, data.slotID, null);
+                else if (IsShown(data))
+                {
+                    (data.Save != null ? _data : unreadable).Add(data);
+                    TavroPlatformCloudSaveDataMgr.core?.CheckAndSyncFile(file);
+                }
+            }
+        int free = SOGameConfig.core.MAX_SAVE_DATA - _data.Count;      // what cannot be played takes nobody's place
+        _data.AddRange(unreadable);
+        TavroPlatformCloudSaveDataMgr.core?.Refresh();
+        if (saveAndLoadType != TGC.MenuSaveAndLoadType.LoadMode)
+            _data.AddRange(Enumerable.Repeat(TavroSaveAndLoadData.Empty, Math.Max(free, 0)));
+        for (int i = 0; i < _data.Count; i++)
+            _data[i] = _data[i] with { _index = i };
     }
+
+    /// <summary>A game that was begun but never reached an island is no save, unless it is the one being played.</summary>
+    private bool IsUnused(TavroSaveAndLoadData data) =>
+        data is { Save: not null, IsFreshSaveData: true } && !(saveAndLoadType == TGC.MenuSaveAndLoadType.SaveMode && data.IsCurrent);
+
+    /// <summary>What cannot be read is shown as that, and goes only when a player says so.</summary>
+    private static bool IsShown(TavroSaveAndLoadData data) =>
+        data.Save == null || data.Version >= SOGameConfig.core.minimumSupportedSaveDataVersion || TavroGameConfig.DeveloperMode;
 
     /// <summary>Everything about it, and what can be done with it.</summary>
     private void Describe(TavroSaveAndLoadData slot)
@@ -111,10 +112,7 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
             keys.Children.Add(Sheet.Do(player, VerbFor(slot), "Select", () => Choose(slot)));
         if (CanDelete(slot))
             keys.Children.Add(Sheet.Do(player, "General/Delete", "DeleteSaveData", AskToDelete));
-        if (slot.Save is { } save)
-            DescribeGame(slot, save, keys);
-        else
-            DescribeEmpty(slot, keys);
+        SaveCard.Fill(_card, slot, saveAndLoadType, keys);
     }
 
     private string VerbFor(TavroSaveAndLoadData slot)
@@ -124,49 +122,6 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
         if (slot.IsEmpty)
             return "General/NewSave";
         return slot.IsCurrent ? "General/Save" : "General/Overwrite";
-    }
-
-    private void DescribeEmpty(TavroSaveAndLoadData slot, Widget keys)
-    {
-        var picture = new IconView(slot.IsEmpty ? "umbrella" : "question", 130) { At = At.Center };
-        Sheet.Fill(
-            _card, new Space(), new Widget { Size = new(190), Self = Place.Center, Skin = Theme.Disc, Children = { picture } },
-            new Label(TavroSaveAndLoadItem.EmptyTerm(slot, saveAndLoadType), 26)
-            {
-                Wrap = true, Align = Align.Center, Weight = Weight.Bold, Color = Theme.InkSoft,
-            },
-            new Space(), keys);
-    }
-
-    private void DescribeGame(TavroSaveAndLoadData slot, TavroSavePlayer save, Widget keys)
-    {
-        var island = SOGameDatabase.core.GetIslandData(save.currentIslandID);
-        // What is made anew for each visit has no map either.
-        var outside = island is { parentIslandData: { } around } && (!island.isInWorldMap || island.islandType == TGC.IslandType.Dungeon) ? around : island;
-        var names = new Column
-        {
-            Grow = 1, Children = { Sheet.Text(TavroSaveAndLoadItem.Names(save), 30, Weight.Title), Sheet.Soft($"{slot.Updated:yyyy-MM-dd HH:mm}") },
-        };
-        Sheet.Fill(
-            _card, new Row { Gap = 18, Children = { TavroSaveAndLoadItem.Faces(save, 104, -30), names } },
-            outside is { isInWorldMap: true } ? new MapView { Grow = 1, H = 260, Map = "map_" + outside.id } : new Space(),
-            new WrapRow { Gap = 10, LineGap = 10, Lines = Place.Center, Children = { MakeFacts(slot, save, island) } }, keys);
-    }
-
-    private static IEnumerable<Widget> MakeFacts(TavroSaveAndLoadData slot, TavroSavePlayer save, SOIslandData? island)
-    {
-        yield return Fact(island?.icon, TavroSaveAndLoadItem.Island(slot));
-        var season = island?.GetSeasonData(save.currentSeason);
-        yield return Fact(season?.seasonIcon, TavroSaveAndLoadItem.Day(slot));
-        var hour = island?.GetTimeEventData(save.currentTimeEvent) ?? season?.GetTimeEventData(save.currentTimeEvent);
-        if (!slot.IsFreshSaveData)
-            yield return Fact(hour?.timeEventIcon, CalendarText.Clock(save.currentTimeElapsed));
-        if ((island?.GetWeatherData(save.currentWeather) ?? season?.GetWeatherData(save.currentWeather)) is { weatherIcon.Length: > 0 } weather)
-            yield return Fact(weather.weatherIcon, weather.nameTerm);
-        yield return Fact(TavroGameplayResources.coinSprite, TavroMath.PrettifyNumbers($"{save.totalGold}"));
-        yield return Fact("clock", TavroMath.GetSmartElapsedWithTimeFormat(save.totalPlayTime, true));
-
-        static Row Fact(string? icon, string text) => Sheet.Fact(TavroSaveAndLoadItem.HasIcon(icon) ? icon! : "", text);
     }
 
     // ---- choosing
