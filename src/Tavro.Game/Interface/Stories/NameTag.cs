@@ -37,46 +37,7 @@ public sealed class NameTag : Column
             Allow = letter => StoryNames.IsLetter(letter) && (letter != ' ' || Text.Length > 0),
             Done = done, IsEditing = _hasKeyboard = hasKeyboard, H = 104, Font = 66, Skin = null,
         };
-        var confirm = new Row { Gap = 8, Self = Place.Center, Pad = new(14, 3), HotSkin = Theme.CardHot, Active = hasKeyboard, Click = _input.Finish };
-        if (Elements.TryParse("Enter", out var enter))
-        {
-            var key = new KeyCap();
-            key.Show(Engine.Input.Glyph.Of(enter));
-            confirm.Children.Add([key, UIKit.Bold("General/Confirm")]);
-        }
-        Children.Add(new Widget
-        {
-            Size = new(1020, 420), Skin = _tag, Rotation = -2.5f,
-            Children =
-            {
-                new Widget { At = At.Left, Pos = new(44, 0), Size = new(92), Skin = _hole },
-                new Cord { At = At.Left, Pos = new(-430, -64), Size = new(520, 130) },
-                new Widget
-                {
-                    At = At.BottomRight, Pos = new(-44, -36), Size = new(150), Rotation = -14, Skin = _postmark,
-                    Children =
-                    {
-                        new Label("HouseSigns/office", 16)
-                        {
-                            At = At.Center, W = 118, Wrap = true, Align = Align.Center, MinFont = 10, Weight = Weight.Title, Color = Color.Hex(0x8A3A2C, 170),
-                        },
-                    },
-                },
-                // Two write one after the other, and have to know whose turn it is.
-                new IconView(player.portrait, 124) { At = At.TopRight, Pos = new(-50, 22), Active = TavroGameData.IsForTwo },
-                new Column { At = At.Fill, Margin = new(170, 36, 70, 26), Gap = 4, Children =
-                {
-                    new Label("Story/name_question", 30) { Weight = Weight.Bold, MinFont = 18 },
-                    _input,
-                    new Widget { H = 5, Skin = _line },
-                    new Widget { H = 18 },
-                    new Row { Gap = 14, Items = Place.End, Children =
-                        { new Label("Story/name_return", 30) { Weight = Weight.Bold, MinFont = 18 }, new Widget { Grow = 1, H = 4, Skin = _line } } },
-                    new Space(),
-                    confirm,
-                } },
-            },
-        });
+        Children.Add(MakeTag(player));
         if (!hasKeyboard)
             Children.Add(MakeTray(player, done));
     }
@@ -86,22 +47,71 @@ public sealed class NameTag : Column
     /// <summary>Goes on after an answer that was not taken.</summary>
     public void Write() => _input.IsEditing = _hasKeyboard;
 
+    private Widget MakeTag(TavroPlayer player) => new()
+    {
+        Size = new(1020, 420), Skin = _tag, Rotation = -2.5f,
+        Children =
+        {
+            new Widget { At = At.Left, Pos = new(44, 0), Size = new(92), Skin = _hole },
+            new Cord { At = At.Left, Pos = new(-430, -64), Size = new(520, 130) },
+            MakePostmark(),
+            // Two write one after the other, and have to know whose turn it is.
+            new IconView(player.portrait, 124) { At = At.TopRight, Pos = new(-50, 22), Active = TavroGameData.IsForTwo },
+            new Column { At = At.Fill, Margin = new(170, 36, 70, 26), Gap = 4, Children =
+            {
+                new Label("Story/name_question", 30) { Weight = Weight.Bold, MinFont = 18 },
+                _input,
+                new Widget { H = 5, Skin = _line },
+                new Widget { H = 18 },
+                new Row { Gap = 14, Items = Place.End, Children =
+                    { new Label("Story/name_return", 30) { Weight = Weight.Bold, MinFont = 18 }, new Widget { Grow = 1, H = 4, Skin = _line } } },
+                new Space(),
+                MakeConfirm(),
+            } },
+        },
+    };
+
+    private static Widget MakePostmark() => new()
+    {
+        At = At.BottomRight, Pos = new(-44, -36), Size = new(150), Rotation = -14, Skin = _postmark,
+        Children =
+        {
+            new Label("HouseSigns/office", 16)
+            {
+                At = At.Center, W = 118, Wrap = true, Align = Align.Center, MinFont = 10, Weight = Weight.Title, Color = Color.Hex(0x8A3A2C, 170),
+            },
+        },
+    };
+
+    /// <summary>For a keyboard: the tray of letters has a tile for it.</summary>
+    private Row MakeConfirm()
+    {
+        var confirm = new Row { Gap = 8, Self = Place.Center, Pad = new(14, 3), HotSkin = Theme.CardHot, Active = _hasKeyboard, Click = _input.Finish };
+        if (Elements.TryParse("Enter", out var enter))
+        {
+            var key = new KeyCap();
+            key.Show(Engine.Input.Glyph.Of(enter));
+            confirm.Children.Add([key, UIKit.Bold("General/Confirm")]);
+        }
+        return confirm;
+    }
+
     private ChoiceArea MakeTray(TavroPlayer player, Action<string> done)
     {
         // The first letter is a capital, and those after it are not.
         var letters = GameLoop.Current.Terms.Translate("Story/name_letters")
-            .Select(letter => MakeLetter($"{letter}", 68, () => Write(Text + (Text.Length == 0 ? letter : char.ToLowerInvariant(letter)))));
+            .Select(letter => MakeLetter($"{letter}", 68, () => Change(Text + (Text.Length == 0 ? letter : char.ToLowerInvariant(letter)))));
         var tray = new ChoiceArea { FollowsPointer = true, Skin = Theme.Window, Pad = new(40, 36, 40, 36) };
         tray.Children.Add(new WrapRow
         {
             W = 1080, Gap = 8, LineGap = 10, Lines = Place.Center,
-            Children = { letters, MakeLetter("←", 110, () => Write(Text.Length > 0 ? Text[..^1] : "")), MakeLetter("General/OK", 150, () => done(Text)) },
+            Children = { letters, MakeLetter("←", 110, () => Change(Text.Length > 0 ? Text[..^1] : "")), MakeLetter("General/OK", 150, () => done(Text)) },
         });
         tray.Open(player);
         return tray;
     }
 
-    private void Write(string text)
+    private void Change(string text)
     {
         if (text.Length <= _input.MaxLength)
             _input.Text = text;
@@ -119,9 +129,9 @@ public sealed class NameTag : Column
     {
         private const int Twists = 58;
 
+        /// <summary>It hangs through, and ends in the hole.</summary>
         protected override void OnDraw(in Transform2D at)
         {
-            // It ends in the hole.
             for (int i = 0; i < Twists; i++)
             {
                 float t = i / (Twists - 1f), x = Rect.X + Rect.W * t, y = Rect.Y + Rect.H * (1 - 0.5f * MathF.Sin(t * 4.4f) * (1 - t));
