@@ -6,9 +6,11 @@ namespace Tavro.Game;
 /// <summary>How a player is, and what his shortcut keys hold.</summary>
 public sealed class TavroUIPlayerHUD : TavroUIBehaviour
 {
+    /// <summary>In a picture as wide as this the skills of one player stand beside his things, else above them.</summary>
     private const float RoomForBoth = 1560;
 
-    private const int BesideMenu = 3;
+    /// <summary>Places in the lists below; the first of two players has the one between.</summary>
+    private const int Alone = 0, Second = 2, BesideMenu = 3;
 
     /// <summary>
     /// Where its parts stand for one who plays alone, for the first of two, and for the second: these have a side each.
@@ -69,8 +71,27 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
 
     protected override Widget Layout()
     {
+        _person = MakePerson();
+        _tools = MakeTools();
+        skillShortcut = new(player);
+        for (int i = 0; i < TavroInput.SkillActions.Length; i++)
+        {
+            string action = TavroInput.SkillActions[i];
+            skillShortcut[i].Click = () => Press(action);
+        }
+        var hints = new TavroUIMenuHintDisplay(player);
+        _skills = new(skillShortcut, _skillPlaces);
+        _bars = new(_person, _personPlaces);
+        int place = IsAlone ? Alone : player.PlayerIndex + 1;
+        foreach (var part in (ReadOnlySpan<TavroUIDynamicRectTransform>)[_bars, new(_tools, _toolPlaces), new(hints, _hintPlaces), _skills])
+            part.SetTransformIndex(place);
+        return new Screen { Order = UIKit.HudOrder, Children = { new MobileSafeArea { Children = { _person, _tools, skillShortcut, hints } } } };
+    }
+
+    private Widget MakePerson()
+    {
         _health.Children.Add(_healthText);
-        _person = new Widget
+        return new Widget
         {
             Origin = default, Size = new(470, 176),
             Children =
@@ -81,33 +102,24 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
                 new Row { At = At.TopLeft, Pos = new(63, 110), Pivot = new(0.5f, 0), Skin = Theme.Sign, Pad = new(14, 1), Children = { _name } },
             },
         };
+    }
+
+    /// <summary>What he has in his hand and at hand, and the key of the ring, which has skills and gestures too.</summary>
+    private Row MakeTools()
+    {
         itemShortcut = new(player, 78, slot => Press(TavroInput.ItemActions[slot]));
-        Column Under(string action, Widget shown) =>
-            new() { Items = Place.Center, Children = { new KeyCap { Self = Place.Center, Margin = new(0, -12, 0, -8) }.Follow(player, action), shown } };
-        var more = new Widget      // the ring has skills and gestures too
+        var ring = new Widget
         {
             Size = new(34, 78), Children = { new IconView("next", 34) { At = At.Center } }, Click = () => Press(TavroUICircularActionShortcut.Key),
         };
-        _tools = new Row
+        return new()
         {
             Gap = 10, Items = Place.End, Skin = _tray, Pad = new(16, 0, 16, 15),
-            Children = { Under("Attack", _hand), itemShortcut, Under(TavroUICircularActionShortcut.Key, more) },
+            Children = { Under("Attack", _hand), itemShortcut, Under(TavroUICircularActionShortcut.Key, ring) },
         };
-        skillShortcut = new(player);
-        for (int i = 0; i < TavroInput.SkillActions.Length; i++)
-        {
-            string action = TavroInput.SkillActions[i];
-            skillShortcut[i].Click = () => Press(action);
-        }
-        var hints = new TavroUIMenuHintDisplay(player);
-        _skills = new(skillShortcut, _skillPlaces);
-        int place = IsAlone ? 0 : player.PlayerIndex + 1;
-        _bars = new(_person, _personPlaces);
-        _bars.SetTransformIndex(place);
-        new TavroUIDynamicRectTransform(_tools, _toolPlaces).SetTransformIndex(place);
-        new TavroUIDynamicRectTransform(hints, _hintPlaces).SetTransformIndex(place);
-        _skills.SetTransformIndex(place);
-        return new Screen { Order = UIKit.HudOrder, Children = { new MobileSafeArea { Children = { _person, _tools, skillShortcut, hints } } } };
+
+        Column Under(string action, Widget shown) =>
+            new() { Items = Place.Center, Children = { new KeyCap { Self = Place.Center, Margin = new(0, -12, 0, -8) }.Follow(player, action), shown } };
     }
 
     /// <summary>A click does what the key over it does. With two players the mouse belongs to one of them.</summary>
@@ -134,11 +146,10 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         // Fingers have buttons of their own.
         _tools.Active = save.Controls.controlUIShortcutVisibility && !player.baseInput.IsTouch;
         _mana.Active = save.Controls.controlManaBarVisibility;
-        // The skills stand beside the things at hand; where there is no room, above them.
         if (IsAlone)
-            _skills.SetTransformIndex(Root.Rect.W > RoomForBoth ? 0 : 2);
+            _skills.SetTransformIndex(Root.Rect.W > RoomForBoth ? Alone : Second);
         if (player.PlayerIndex > 0)
-            _bars.SetTransformIndex(TavroPlayer.First is { HasActiveMenu: true } && !Interface.IsUpright ? BesideMenu : player.PlayerIndex + 1);
+            _bars.SetTransformIndex(TavroPlayer.First is { HasActiveMenu: true } && !Interface.IsUpright ? BesideMenu : Second);
         if (player.character is not { } character)
             return;
         var data = character.combatData;

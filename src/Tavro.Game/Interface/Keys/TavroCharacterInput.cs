@@ -20,7 +20,8 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
     private bool _holdsAttack;
 
     /// <summary>
-    /// He still holds the key with which he came when a prompt let him begin something. It neither calls him away from that nor gets him up again.
+    /// Who walks up to a bench and sits down still holds the key that brought him there. Until he lets go of it, it neither gets him up again nor ends what
+    /// he has begun.
     /// </summary>
     private bool _walksOn;
 
@@ -55,19 +56,8 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
             TavroMainController.core?.ShowGamePauseSelectionUI(_player);
             return;
         }
-        if (mayAct && character.carrying.isCarryingItem)
-        {
-            if (Input.KeyDown("Interact1"))
-                character.carrying.OnStopCarrying();
-        }
-        else if (mayAct && character.curState == TGC.UnitState.Pushing)
-            _player.islandObjectActionSelector.ReadKeys();
-        else if (mayAct && (!character.IsImmobilized() || character.curState == TGC.UnitState.Flinch))
-            Act(_player.characterActionNetwork!, save, way);
-
-        // Whoever sits gets up by walking, wherever he sat down, and whoever fishes walks away.
-        if (mayAct && way != default && !_walksOn && !character.OnStandUp())
-            character.OnStopFishing();
+        if (mayAct)
+            ReadDeeds(character, save, way);
         // Whoever places something may still walk; in a menu he stands.
         if ((mayAct || _player.structurePlacementMgr.IsActive) && way != default && !(_walksOn && character.walk.IsAutoMoving))
             _player.characterActionNetwork!.Move(way);
@@ -84,6 +74,23 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
         if (MathF.Abs(way.Z) < DeadZone)
             way.Z = 0;
         return GameLoop.Current.Cameras.AlongPicture(way);
+    }
+
+    private void ReadDeeds(TavroCharacter character, TavroSavePlayer save, Vector3 way)
+    {
+        if (character.carrying.isCarryingItem)
+        {
+            if (Input.KeyDown("Interact1"))
+                character.carrying.OnStopCarrying();
+        }
+        else if (character.curState == TGC.UnitState.Pushing)
+            _player.islandObjectActionSelector.ReadKeys();
+        else if (!character.IsImmobilized() || character.curState == TGC.UnitState.Flinch)
+            Act(_player.characterActionNetwork!, save, way);
+
+        // Whoever sits gets up by walking, wherever he sat down, and whoever fishes walks away.
+        if (way != default && !_walksOn && !character.OnStandUp())
+            character.OnStopFishing();
     }
 
     private void Act(TavroCharacterActionNetwork avatar, TavroSavePlayer save, Vector3 way)

@@ -54,7 +54,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         _prompt.At = At.Bottom;
         _prompt.Pos = new(0, -130);
         _prompt.Active = false;
-        _logo = MakeLogo();
+        _logo = new TavroLogo();
         var version = UIKit.OverWorld($"{TavroGameData.GAME_VERSION_CODE}   {LegalLine}", 18);
         (version.At, version.Pos) = (At.BottomLeft, new(24, -14));
         return new Screen { Children = { _logo, new MobileSafeArea { Children = { _entries, _more, _prompt, _languages, _joinPrompt, _hints, version } } } };
@@ -266,7 +266,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         _hints.Show(player, ("Select", "Select"));
     }
 
-    /// <summary>Its boards would look out above whatever opens over them.</summary>
+    /// <summary>It goes before anything opens over the title: its boards would look out above that.</summary>
     private void ShowLogo(bool isShown) => _logo.FadeTo(isShown ? 1 : 0, 0.3f).InRealTime();
 
     private void AskToQuit()
@@ -274,29 +274,5 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Notification/ExitGameConfirmation", player,
             new("General/OK", TavroGameFlow.ExitGame), TavroDialog.Answer.No("General/Later"), TavroDialog.ButtonSelectionMode.Right);
-    }
-
-    /// <summary>Five boards that somebody found on the beach. None hangs quite straight.</summary>
-    internal static Column MakeLogo()
-    {
-        (char Letter, float Tilt, float Drop)[] boards = [('T', -5, 6), ('A', 3, -8), ('V', -2, 4), ('R', 9, 16), ('O', -6, -4)];
-        var row = new Row { Self = Place.Center, Gap = 4 };
-        foreach (var (letter, tilt, drop) in boards)
-            row.Children.Add(new Widget
-            {
-                Size = new(150, 168), Skin = Theme.Sign, Rotation = tilt, Pos = new(0, drop),
-                Children =
-                {
-                    new Label($"{letter}", 128)
-                    {
-                        At = At.Center, Weight = Weight.Title, Color = Theme.Cream, Outline = 5, OutlineColor = Theme.WoodDeep, Drop = 3, LineHeight = 1,
-                    },
-                },
-            });
-        var subtitle = new Row
-        {
-            Self = Place.Center, Skin = Theme.Note, Pad = new(34, 6, 34, 9), Margin = new(0, 26, 0, 0), Children = { UIKit.Title("Title/Subtitle", 34) },
-        };
-        return new Column { At = At.Top, Pos = new(0, 96), Children = { row, subtitle } };
     }
 }

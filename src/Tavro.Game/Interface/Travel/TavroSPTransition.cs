@@ -21,7 +21,7 @@ public sealed class TavroSPTransition : TavroUIBehaviour
     protected override Widget Layout()
     {
         _background = new Widget { At = At.Fill, Skin = Theme.Night, Active = false, CatchesPointer = true };
-        _title = TavroTitleScreenController.MakeLogo();
+        _title = new TavroLogo();
         _title.At = At.Center;
         _title.Pos = new(0, Away);
         _title.Active = false;

@@ -154,15 +154,15 @@ public class TavroInventory : Grid
 
     private void PickOrPlace(int index)
     {
-        if (_held.IsEmpty)
-        {
-            if (_slots[index].Record is { } record)
-                Pick(record, record.quantity);
-            return;
-        }
-        // What has no price neither goes into the selling box nor changes places with what lies there.
-        string box = SOGameConfig.core.SELLING_BOX_MAIN_ID;
-        var forSale = inventoryID == box ? _held.Record?.itemSOData : _held.inventoryID == box ? _slots[index].Record?.itemSOData : null;
+        if (!_held.IsEmpty)
+            PlaceHeld(index);
+        else if (_slots[index].Record is { } record)
+            Pick(record, record.quantity);
+    }
+
+    private void PlaceHeld(int index)
+    {
+        var forSale = WhatGoesIntoSellingBox(index);
         bool isPart = _held.quantity < _held.Record?.quantity;
         bool isPlaced = Save.Items.PlaceItem(_held.inventoryID, _held.saveId, _held.quantity, inventoryID, First + index);
         if (isPlaced)
@@ -176,6 +176,15 @@ public class TavroInventory : Grid
             _player.Warn("Misc/FindEmptySlot");
         else
             TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+    }
+
+    /// <summary>What he holds, or what changes places with something out of the box. It refuses what has no price.</summary>
+    private SOItemData? WhatGoesIntoSellingBox(int index)
+    {
+        string box = SOGameConfig.core.SELLING_BOX_MAIN_ID;
+        if (inventoryID == box)
+            return _held.Record?.itemSOData;
+        return _held.inventoryID == box ? _slots[index].Record?.itemSOData : null;
     }
 
     private void Pick(TavroSavePlayer.InventorySaveData record, int count)

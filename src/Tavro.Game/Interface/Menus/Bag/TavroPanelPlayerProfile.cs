@@ -31,27 +31,9 @@ public sealed class TavroPanelPlayerProfile : TavroMenuPanel
         TavroGamePadUIGridCombiner.CombineHorizontal(_left, _right);
         _panel.ToolTip.W = float.NaN;
         _display = new(player);
-
-        foreach (var attribute in _attributes)
-            attribute.Reached = () =>
-            {
-                if (Area.Item.IsActive)
-                    Tell(attribute);
-                else
-                    Area.Item.Activate();
-            };
         Area.At = default;
         Area.Children.Add(new WrapRow { Gap = 10, LineGap = 10, Lines = Place.Stretch, Children = { _attributes } });
-        foreach (var slots in (ReadOnlySpan<TavroInventory>)[_left, _right])
-            slots.SelectionItems[^1][UIDirection.Down] = Area.Item;
-        Area.Item[UIDirection.Up] = _left.SelectionItems[^1];
-        Area.Item.OnActiveItemTriggered = _ =>
-        {
-            if (Area.Current is TavroPlayerAttributeList attribute)
-                Tell(attribute);
-            else
-                Area.Go(_attributes[0]);
-        };
+        ConnectFocus();
         var person = new Column
         {
             Grow = 1, Gap = 34,
@@ -68,6 +50,29 @@ public sealed class TavroPanelPlayerProfile : TavroMenuPanel
         return new Widget
         {
             Children = { new Sides { At = At.Fill, SideWidth = 400, Children = { person, new SteadyBox { Children = { _panel.ToolTip } } } }, _panel.Overlays },
+        };
+    }
+
+    /// <summary>Down from what he wears the keys come to how he is.</summary>
+    private void ConnectFocus()
+    {
+        foreach (var attribute in _attributes)
+            attribute.Reached = () =>
+            {
+                if (Area.Item.IsActive)
+                    Tell(attribute);
+                else
+                    Area.Item.Activate();
+            };
+        foreach (var slots in (ReadOnlySpan<TavroInventory>)[_left, _right])
+            slots.SelectionItems[^1][UIDirection.Down] = Area.Item;
+        Area.Item[UIDirection.Up] = _left.SelectionItems[^1];
+        Area.Item.OnActiveItemTriggered = _ =>
+        {
+            if (Area.Current is TavroPlayerAttributeList attribute)
+                Tell(attribute);
+            else
+                Area.Go(_attributes[0]);
         };
     }
 

@@ -97,25 +97,36 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
         }
         bool isLocked = TavroShopping.IsLocked(entry), isOwned = !isLocked && shopping.IsOwned(item);
         int most = isLocked || isOwned ? 0 : shopping.GetMaximumQuantity(item);
-        string owned = item.itemType == TGC.ItemType.Skill ? "" : Sheet.Print($"{GameLoop.Current.Terms.Translate("General/Owned")} : {Save.Items.GetSavedItemQuantity(player.SaveID, item)}");
         Sheet.Fill(_card,
             HasHalf ? null : MakeStage(item.icon, isLocked),
-            HasHalf
-                ? Sheet.Head(item.icon, item.NameTerm, owned, 76)
-                : new Column { Gap = 0, Children = { Sheet.Text(item.NameTerm, 31, Weight.Title), owned.Length > 0 ? Sheet.Soft(owned) : null } },
+            MakeHead(item),
             Sheet.About(item.GetAutomatedDescription(), 20),
             isLocked || isOwned ? null : new TavroUIToolTipRequirement("Menu/Needs", shopping.CostsOf(item, _quantity)),
             new Space(),
-            most == 0 ? null : new Row
-            {
-                Self = Place.Center, Gap = 22,
-                Children =
-                {
-                    most > 1 ? new Stepper(player, _quantity, ChangeQuantity, () => ChangeQuantity(_quantity < most ? most - _quantity : 1 - _quantity)) : null,
-                    Sheet.Do(player, "General/" + shopping.VerbFor(item), "Select", () => Choose(_list.curIndex)),
-                },
-            });
+            most == 0 ? null : MakeDeal(item, most));
     }
+
+    /// <summary>Its name, and how many of it he has; of skills nobody has two.</summary>
+    private Widget MakeHead(SOItemData item)
+    {
+        string owned = item.itemType == TGC.ItemType.Skill
+            ? ""
+            : Sheet.Print($"{GameLoop.Current.Terms.Translate("General/Owned")} : {Save.Items.GetSavedItemQuantity(player.SaveID, item)}");
+        return HasHalf
+            ? Sheet.Head(item.icon, item.NameTerm, owned, 76)
+            : new Column { Gap = 0, Children = { Sheet.Text(item.NameTerm, 31, Weight.Title), owned.Length > 0 ? Sheet.Soft(owned) : null } };
+    }
+
+    /// <summary>How many, and the key that does it.</summary>
+    private Row MakeDeal(SOItemData item, int most) => new()
+    {
+        Self = Place.Center, Gap = 22,
+        Children =
+        {
+            most > 1 ? new Stepper(player, _quantity, ChangeQuantity, () => ChangeQuantity(_quantity < most ? most - _quantity : 1 - _quantity)) : null,
+            Sheet.Do(player, "General/" + shopping.VerbFor(item), "Select", () => Choose(_list.curIndex)),
+        },
+    };
 
     private Widget MakeStage(string icon, bool isLocked) => new()
     {

@@ -21,15 +21,14 @@ public sealed class TavroShopItem : Row
 
     public void Show(TavroShopItemData entry, TavroShopping shopping, int quantity)
     {
-        var (item, terms) = (entry.item!, GameLoop.Current.Terms);
+        var item = entry.item!;
         bool isLocked = TavroShopping.IsLocked(entry), isOwned = !isLocked && shopping.IsOwned(item);
         _icon.Icon = item.icon;
         _name.Term = item.NameTerm;
         _icon.Alpha = isLocked ? 0.35f : 1;
-        _notice.Text = isLocked ? $"{terms.Translate("Notification/UnlockAfterObjective")} <color=green>{terms.Translate("QuestName/" + entry.unlockedObjectiveData!.id)}</color>"
-            : isOwned ? terms.Translate(shopping.OwnedTermFor(item))
-            : "";
-        (_notice.Active, _costs.Active) = (isLocked || isOwned, !isLocked && !isOwned);
+        _notice.Text = isLocked ? TellWhatUnlocks(entry) : isOwned ? GameLoop.Current.Terms.Translate(shopping.OwnedTermFor(item)) : "";
+        _notice.Active = isLocked || isOwned;
+        _costs.Active = !_notice.Active;
         var errand = TavroShopping.ErrandFor(entry);
         _errand.Active = errand != null;
         _errand.Icon = errand == null ? "" : TavroPanelQuestDisplay.SignOf(errand.isMainQuest, TGC.ObjectiveState.InProgress);
@@ -38,15 +37,14 @@ public sealed class TavroShopItem : Row
         foreach (var cost in shopping.CostsOf(item, quantity))
         {
             string amount = cost.Item.itemType == TGC.ItemType.VirtualCurrency ? TavroMath.PrettifyNumbers($"{cost.Need}") : $"{cost.Have}/{cost.Need}";
-            _costs.Children.Add(new Row
-            {
-                Gap = 4,
-                Children =
-                {
-                    new IconView(cost.Item.icon, 28),
-                    new Label("", 20) { Text = amount, Weight = Weight.Bold, Color = cost.IsMet ? Theme.LeafDeep : Theme.BerryDeep },
-                },
-            });
+            var number = new Label("", 20) { Text = amount, Weight = Weight.Bold, Color = cost.IsMet ? Theme.LeafDeep : Theme.BerryDeep };
+            _costs.Children.Add(new Row { Gap = 4, Children = { new IconView(cost.Item.icon, 28), number } });
         }
+    }
+
+    private static string TellWhatUnlocks(TavroShopItemData entry)
+    {
+        var terms = GameLoop.Current.Terms;
+        return $"{terms.Translate("Notification/UnlockAfterObjective")} <color=green>{terms.Translate("QuestName/" + entry.unlockedObjectiveData!.id)}</color>";
     }
 }
