@@ -36,7 +36,7 @@ public class BagTests
         var sword = Player.Save.Items.GetInventorySaveData("P_0", Item("swordIron"))!;
         sword.bonusData = [new() { attribute = TGC.UnitAttributes.Health, value = 12 }];
         var card = new TavroUIToolTipMgr();
-        card.Show(sword, First);
+        card.Show(sword);
         Assert.Contains(Player.All(card).OfType<Label>(), static label => label.Text.Contains("Health <color=green>+12", StringComparison.Ordinal));
     }
 

@@ -29,7 +29,7 @@ public partial class InterfaceTests
         string[] faults =
         [
             .. onStage[false].Select(static name =>
-                $"{name.File} names {name.Name}: raise TavroWorldNews and let the interface listen, or keep what it has to show where the interface can read it."),
+                $"{name.File} names {name.Name}: raise TavroWorldNews and let the interface listen, or keep what it has to show where it can be read."),
             .. _stage.Except(onStage[true].Select(static name => name.Name)).Select(static name => $"No command names {name} any more: take it off the list."),
         ];
         Assert.True(faults.Length == 0, string.Join('\n', faults));

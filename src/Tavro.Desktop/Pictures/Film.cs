@@ -102,7 +102,9 @@ internal sealed class Film(DesktopHost host, GameLoop game, string folder) : Pic
         }
         double working = Stopwatch.GetElapsedTime(begin).TotalMilliseconds / pictures;
         double Typical(int first) => times.Where((_, i) => i % 2 == first).Order().ElementAt(pictures / 4);
-        Log.Info($"{all.Count} effects, {(brush.Covering.Count + brush.Shining.Count) / 3} triangles: {working:F2} ms to work out; a picture takes {Typical(0):F1} ms without and {Typical(1):F1} ms with them.");
+        int triangles = (brush.Covering.Count + brush.Shining.Count) / 3;
+        Log.Info($"{all.Count} effects, {triangles} triangles: {working:F2} ms to work out.");
+        Log.Info($"A picture takes {Typical(0):F1} ms without and {Typical(1):F1} ms with them.");
     }
 
     private static float Length(string deed) => SkillLooks.All.TryGetValue(deed, out var look) ? look.Parts.Max(part => part.EndsAt)

@@ -135,7 +135,8 @@ internal static class ScreenSamples
 
     private static readonly (string From, string Gift, int Quantity, string[] Lines)[] _letters =
     [
-        ("npc_wren", "bread", 2, ["Welcome! I've brought this myself, to be sure that it gets here.", "Please sign, date and return it. I'm behind the hedge."]),
+        ("npc_wren", "bread", 2,
+            ["Welcome! I've brought this myself, to be sure that it gets here.", "Please sign, date and return it. I'm behind the hedge."]),
         ("npc_tolliver", "pawCoin", 30, ["Storage, two nights, dry: nothing.", "Your change is enclosed."]),
         ("npc_tilly", "macaron", 2, ["You're promoted! Tell nobody, bring cake.", "Moss has licked one of these. We don't know which."]),
         ("A Friend", "raffleTicket", 1, ["Congratulations on your hat. I didn't see you in it!", "This letter is not from Fenwick, my friend."]),

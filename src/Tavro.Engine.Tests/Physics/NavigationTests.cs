@@ -63,7 +63,9 @@ public class NavigationTests
             var mover = world.Walker(path.Corners[0]);
             foreach (var corner in path.Corners)
                 WalkTo(mover, corner);
-            Assert.True(Vector3.Distance(mover.Position with { Y = 0 }, path.Corners[^1] with { Y = 0 }) < 0.2f, $"walk {i} ended at {mover.Position} instead of {path.Corners[^1]}");
+            var goal = path.Corners[^1];
+            Assert.True(
+                Vector3.Distance(mover.Position with { Y = 0 }, goal with { Y = 0 }) < 0.2f, $"walk {i} ended at {mover.Position} instead of {goal}");
             mover.Leave();
         }
         Assert.True(walked > 30);

@@ -63,7 +63,8 @@ public sealed partial class Song
                 _barStarts.Add(_barStarts[^1] + beats * 60 / bpm / Value(section, "tempo", bar));
             foreach (var (part, bars) in section.Where(line => line.Key is not ("chords" or "tempo" or "swell")))
             {
-                var player = parts.FirstOrDefault(p => p.Name == part) ?? throw new FormatException($"Section {name} has a line for {part}, which no part is called.");
+                var player = parts.FirstOrDefault(p => p.Name == part)
+                    ?? throw new FormatException($"Section {name} has a line for {part}, which no part is called.");
                 _held.Clear();
                 _octave = 4;
                 for (var bar = 0; bar < harmony.Length; bar++)
@@ -213,7 +214,8 @@ public sealed partial class Song
     private void Add(Part part, double start, double length, int pitch, double force)
     {
         if (pitch < part.Instrument.Lowest || pitch > part.Instrument.Highest)
-            throw new FormatException($"{part.Name} cannot play {pitch} at beat {start}: {part.Instrument.Name} reaches from {part.Instrument.Lowest} to {part.Instrument.Highest}.");
+            throw new FormatException(
+                $"{part.Name} cannot play {pitch} at beat {start}: {part.Instrument.Name} reaches from {part.Instrument.Lowest} to {part.Instrument.Highest}.");
         _held.Add(new(part, start, length, pitch, Math.Clamp(force, 0, 1)));
         Notes.Add(_held[^1]);
     }

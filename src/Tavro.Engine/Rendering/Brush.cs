@@ -6,8 +6,8 @@ namespace Tavro.Engine.Rendering;
 public readonly record struct EffectCorner(Vector3 Point, Rgba Colour);
 
 /// <summary>
-/// Draws effects as coloured triangles over the scene, without textures: trails, bursts, smoke, rings, beams, rain. What is drawn between
-/// <see cref="Shine"/> and its end adds light instead of covering.
+/// Draws effects as coloured triangles over the scene, without textures: trails, bursts, smoke, rings, beams, rain. What is drawn while
+/// <see cref="Shine"/> is on adds light instead of covering.
 /// </summary>
 public sealed partial class Brush
 {

@@ -17,11 +17,15 @@ public sealed class Mesh
 {
     private const int MostCorners = ushort.MaxValue;
 
+    /// <summary>So many corners have a box of their own. They follow each other, so they nearly always lie side by side.</summary>
+    private const int Together = 16 * 3;
+
     /// <param name="effects">x: how far the wind moves it, or the number of the bone; y: how much it glows.</param>
     public Mesh(Vector3[] points, Vector3[] normals, Vector2[] effects, Rgba[] colours, int[] triangles, IReadOnlyDictionary<string, Vector3>? sockets = null)
     {
         if (points.Length > MostCorners)
-            throw new ArgumentException($"A mesh of {points.Length} corners is too large: the graphics card counts to {MostCorners}. Build it in pieces.", nameof(points));
+            throw new ArgumentException(
+                $"A mesh of {points.Length} corners is too large: the graphics card counts to {MostCorners}. Build it in pieces.", nameof(points));
         (Points, Normals, Effects, Colours, Sockets) = (points, normals, effects, colours, sockets ?? new Dictionary<string, Vector3>());
         Triangles = Array.ConvertAll(triangles, index => (ushort)index);
         if (points.Length > 0)
@@ -96,9 +100,6 @@ public sealed class Mesh
                 return true;
         return false;
     }
-
-    /// <summary>So many corners have a box of their own. They follow each other, so they nearly always lie side by side.</summary>
-    private const int Together = 16 * 3;
 
     private (Vector3 Min, Vector3 Max)[] Boxes => field ??=
     [

@@ -14,6 +14,9 @@ public sealed class Rig
     /// <summary>What a second bone counts for where a corner names two in one number.</summary>
     private const int Second = 16;
 
+    /// <summary>Higher the lap is not lifted, in degrees, or whoever sits would show what is under his skirt.</summary>
+    private const float LapLift = -48;
+
     public Dictionary<Bone, Shape> Parts { get; } = [];
     public Dictionary<Bone, Vector3> Joints { get; } = [];
 
@@ -44,9 +47,6 @@ public sealed class Rig
         this[part].Follow(from, to);
         return this;
     }
-
-    /// <summary>Higher it is not lifted, or whoever sits would show what is under his skirt.</summary>
-    private const float LapLift = -48;
 
     /// <summary>All parts in one mesh whose corners know their bone: a figure is a single draw call.</summary>
     public Mesh Mesh => field ??= Join(static part => part);

@@ -5,6 +5,12 @@ namespace Tavro.Engine.UI;
 /// <summary>What one player has chosen without a pointer, and the frame that glides there.</summary>
 public sealed class Focus(Color color)
 {
+    /// <summary>What stands as high as the present one lies neither above it nor below, even if it is drawn a little askew.</summary>
+    private const float SameLine = 4;
+
+    /// <summary>Straight ahead is worth a longer way: this much for what lies aside.</summary>
+    private const float CostAside = 2.5f;
+
     public Widget? Current { get; set; }
     public Color Color => color;
 
@@ -27,9 +33,9 @@ public sealed class Focus(Color color)
         {
             var way = widget.Rect.Center - from.Rect.Center;
             float along = Vector2.Dot(way, direction), aside = MathF.Abs(way.X * direction.Y - way.Y * direction.X);
-            // Straight ahead is worth a longer way.
-            if (along > 4 && along + aside * 2.5f < bestCost)
-                (best, bestCost) = (widget, along + aside * 2.5f);
+            float cost = along + aside * CostAside;
+            if (along > SameLine && cost < bestCost)
+                (best, bestCost) = (widget, cost);
         }
         foreach (var child in widget.Children)
             Search(child, from, direction, ref best, ref bestCost);

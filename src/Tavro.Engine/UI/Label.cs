@@ -6,6 +6,12 @@ namespace Tavro.Engine.UI;
 /// <summary>A text: literal, or a term that follows the language by itself.</summary>
 public class Label : Widget
 {
+    /// <summary>A text that does not fit is tried in this part of its size, and again.</summary>
+    private const float Shrink = 0.94f;
+
+    /// <summary>How far an outline moves the letters apart, as a part of its width.</summary>
+    private const float OutlineSpacing = 0.4f;
+
     private readonly TextLayout _layout = new();
     private char[] _text = [];
     private int _length, _version, _laidVersion = -1, _language;
@@ -100,7 +106,7 @@ public class Label : Widget
         if (_laidVersion == _version && _laidSize == size && !_layout.IsStale && (!Wrap || _layout.Fits(wrap)))
             return;
         SetLayout(size, raster, wrap);
-        for (float smaller = size * 0.94f; MinFont > 0 && smaller > MinFont * raster && IsTooLarge(width * raster, Size.Y * raster); smaller *= 0.94f)
+        for (float smaller = size * Shrink; MinFont > 0 && smaller > MinFont * raster && IsTooLarge(width * raster, Size.Y * raster); smaller *= Shrink)
             SetLayout(smaller, raster, wrap);
         _laidVersion = _version;
         _laidSize = size;
@@ -108,7 +114,7 @@ public class Label : Widget
     }
 
     private void SetLayout(float size, float raster, float wrap) =>
-        _layout.Set(_text.AsSpan(0, _length), size, raster, wrap, Weight, LineHeight, Outline * raster * 0.4f, isEven: Wrap && Align == Align.Center);
+        _layout.Set(_text.AsSpan(0, _length), size, raster, wrap, Weight, LineHeight, Outline * raster * OutlineSpacing, isEven: Wrap && Align == Align.Center);
 
     /// <summary>A height that is not given is "not a number", and nothing is larger than that.</summary>
     private bool IsTooLarge(float width, float height) => _layout.Size.X > width + 1 || _layout.Size.Y > height + 1 || _layout.CutsWord;

@@ -20,7 +20,7 @@ public sealed class ScrollList : Widget
     /// <summary>A widget comes to show a row.</summary>
     public required Action<Widget, int> Bind { get; init; }
 
-    /// <summary>It no longer shows it.</summary>
+    /// <summary>The widget shows that row no longer: another one needs it, or none.</summary>
     public Action<Widget, int>? Release { get; init; }
 
     /// <summary>0 at the top, 1 at the end.</summary>

@@ -2,7 +2,9 @@ using static Tavro.Engine.UI.Color;
 
 namespace Tavro.Engine.UI;
 
-/// <summary>How the interface looks: its colours, and every surface that more than one widget has. What a single widget alone looks like stands there.</summary>
+/// <summary>
+/// How the interface looks: its colours, and every surface that more than one widget has. What a single widget alone looks like stands there.
+/// </summary>
 public static class Theme
 {
     public static readonly Color

@@ -37,6 +37,9 @@ public partial class Widget
     private float _measuredFor;
     private Vector2 _wanted;
 
+    /// <summary>The point of the parent that it keeps to, when it does not stretch.</summary>
+    public Vector2 Anchor { get => AnchorMin; set => (AnchorMin, AnchorMax) = (value, value); }
+
     public float W { get => Size.X; set => Size.X = value; }
     public float H { get => Size.Y; set => Size.Y = value; }
 

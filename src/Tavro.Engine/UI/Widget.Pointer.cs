@@ -7,6 +7,9 @@ public enum PointerButton { Left = -1, Right = -2 }
 /// <summary>What the pointer does to a widget. A press belongs to the widget it began on until it is let go.</summary>
 public partial class Widget
 {
+    /// <summary>Up to this alpha nothing of it reaches the picture: it is neither drawn nor clicked.</summary>
+    private const float Unseen = 0.003f;
+
     private Transform2D _matrix;
     private Vector4 _clip;
 
@@ -39,12 +42,7 @@ public partial class Widget
         return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 
-    /// <summary>The pointer is on it or was pressed on it.</summary>
-    protected virtual void OnPointer(in PointerState pointer) { }
-
-    internal void Tell(in PointerState pointer) => OnPointer(pointer with { At = _matrix.Inverse(pointer.At) });
-
-    /// <summary>The same without what is cut off: the hidden part of a row has no frame.</summary>
+    /// <summary>The part of <see cref="RectIn"/> that is not cut off: around the hidden end of a row nobody draws a frame.</summary>
     public Rect SeenIn(Widget other)
     {
         var (whole, from, to) = (RectIn(other), other._matrix.Inverse(new(_clip.X, _clip.Y)), other._matrix.Inverse(new(_clip.Z, _clip.W)));
@@ -52,7 +50,12 @@ public partial class Widget
         return new(left, top, MathF.Max(0, MathF.Min(whole.Right, to.X) - left), MathF.Max(0, MathF.Min(whole.Bottom, to.Y) - top));
     }
 
-    private bool IsOpen => Active && Interactable && Alpha > 0.003f;
+    /// <summary>The pointer is on it or was pressed on it.</summary>
+    protected virtual void OnPointer(in PointerState pointer) { }
+
+    internal void Tell(in PointerState pointer) => OnPointer(pointer with { At = _matrix.Inverse(pointer.At) });
+
+    private bool IsOpen => Active && Interactable && Alpha > Unseen;
 
     /// <summary>It can be pressed, and so can all that it lies in.</summary>
     internal bool IsAtHand => IsOpen && Parent is null or { IsAtHand: true };

@@ -75,7 +75,7 @@ public partial class Widget : ILive
             : parent.About(new(Rect.X + Rect.W * Origin.X, Rect.Y + Rect.H * Origin.Y), Scale, Rotation);
         _clip = Canvas.Clip;
         alpha *= Alpha;
-        if (alpha <= 0.003f)
+        if (alpha <= Unseen)
             return;
 
         Canvas.Alpha = alpha;

@@ -334,7 +334,8 @@ public class SaveFileTests(ITestOutputHelper output)
     }
 
     private static string[] Stores(TavroSavePlayer save) => [.. save.Items.allInventorySaveData.Select(store =>
-        store.totalAvailableSlot == store.inventorySaveData.Length ? $"{store.inventoryID} {store.totalAvailableSlot}" : $"{store.inventoryID} {store.totalAvailableSlot}/{store.inventorySaveData.Length}")];
+        $"{store.inventoryID} {store.totalAvailableSlot}"
+            + (store.totalAvailableSlot == store.inventorySaveData.Length ? "" : $"/{store.inventorySaveData.Length}"))];
 
     /// <summary>The bytes of a save without the items that came later.</summary>
     private static byte[] OfVersion(float version, TavroSavePlayer save)

@@ -24,7 +24,8 @@ public class SaveFormTests
         GameData.Open(game.Loop);
         var save = new TavroSavePlayer();
         save.Init(0, "old");
-        Assert.True(save.LoadPlayerDataByteArray(Read(FileOf(float.Parse(version, CultureInfo.InvariantCulture)))), $"A save of version {version} is damaged for this build: a new field needs a gate. See docs/saves.md.");
+        byte[] file = Read(FileOf(float.Parse(version, CultureInfo.InvariantCulture)));
+        Assert.True(save.LoadPlayerDataByteArray(file), $"A save of version {version} is damaged for this build: a new field needs a gate. See docs/saves.md.");
         Assert.Equal(3, save.currentDay);
         Assert.InRange(CountFilledLists(save), Lists, int.MaxValue);
     }
@@ -39,7 +40,10 @@ public class SaveFormTests
             Assert.Fail($"{_current} was missing and has just been made. Commit it together with the new fields.");
         }
         byte[] frozen = Read(_current);
-        Assert.True(Items(frozen).SequenceEqual(Items(Again(frozen))), $"Saves of version {TavroGameData.Version} exist already, and now they would be written differently: a new field needs a new version. See docs/saves.md.");
+        Assert.True(
+            Items(frozen).SequenceEqual(Items(Again(frozen))),
+            $"Saves of version {TavroGameData.Version} exist already, and now they would be written differently: a new field needs a new version. "
+                + "See docs/saves.md.");
     }
 
     private static int CountFilledLists(object part) => part.GetType().GetFields().Sum(field =>

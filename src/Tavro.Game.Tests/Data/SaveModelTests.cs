@@ -182,6 +182,7 @@ public sealed class SaveModelTests : IDisposable
         Assert.DoesNotContain("Sells for", Item("carrotSeed").GetAutomatedDescription(), StringComparison.Ordinal);
         _save.Counts.AddSoldItemCount("carrot", 1);
         Assert.Contains("Sells for : <color=orange>2 × 8 Paw Pennies</color>", Item("carrotSeed").GetAutomatedDescription(), StringComparison.Ordinal);
-        Assert.Contains("Deals <color=green>230%</color> of <color=#2F6FA3>Magic</color>", SOGameDatabase.core.GetSkillLevelData("fireBall", 1)!.GetAutomatedDescription(), StringComparison.Ordinal);
+        string fireball = SOGameDatabase.core.GetSkillLevelData("fireBall", 1)!.GetAutomatedDescription();
+        Assert.Contains("Deals <color=green>230%</color> of <color=#2F6FA3>Magic</color>", fireball, StringComparison.Ordinal);
     }
 }

@@ -32,5 +32,4 @@ public sealed class HeadlessRenderer : IRenderer
             effect.Draw(_brush);
         EffectTriangles = (_brush.Covering.Count + _brush.Shining.Count) / 3;
     }
-
 }

@@ -18,7 +18,7 @@ public sealed class TavroObjectFollowUI(Widget widget) : TavroObjectFollower
         if (target is { } pinned)
         {
             game.Cameras.Main.Project(pinned.Position + offset, game.Cameras.Aspect, out var place);
-            widget.AnchorMin = widget.AnchorMax = place;
+            widget.Anchor = place;
             return null;
         }
         // Its own offset across the picture, and so many metres into it.

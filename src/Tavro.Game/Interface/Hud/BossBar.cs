@@ -15,7 +15,7 @@ public sealed class BossBar : Column
     public BossBar()
     {
         (At, Pos, Items, Gap) = (At.Top, new(0, Top), Place.Center, -2);
-        // Its rim alone lies over the bar: what is left of him at the end is to be seen.
+        // Only the rim of the portrait lies over the bar: the last of his health has to be seen.
         var disc = new Widget { At = At.Left, Pos = new(-84, 0), Size = new(92), Skin = Theme.Disc, Children = { _face } };
         (_face.Size, _name.Align) = (new(70), Align.Center);
         _health.Children.Add([disc, _notch]);

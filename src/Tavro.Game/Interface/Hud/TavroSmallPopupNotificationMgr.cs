@@ -65,7 +65,7 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
         bool isTalking = TavroUISayDialog.core is { Root.Active: true };
         float height = isInMenu ? BelowMenu - Offset.Y : isTalking ? -TalkHeight : 0;
         _pile.Pos.X = TavroPlayer.PlaysByTouch && !isInMenu && !isTalking ? BesideStick : 0;
-        // It comes from the menu of a finger, which is too far to glide.
+        // A menu on a phone has just closed, where the pile lay at the very top: from there it is too far to glide.
         if (_pile.Pos.Y < -TalkHeight)
             _pile.Pos.Y = height;
         _pile.Pos.Y += Math.Clamp(height - _pile.Pos.Y, -RiseSpeed * Clock.RealDelta, RiseSpeed * Clock.RealDelta);
@@ -168,7 +168,12 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
         {
             Told = request;
             Left = request.Seconds;
-            string change = request.Change switch { > 0 => $" <color=green>+{request.Change}</color>", < 0 => $" <color=red>{request.Change}</color>", _ => "" };
+            string change = request.Change switch
+            {
+                > 0 => $" <color=green>+{request.Change}</color>",
+                < 0 => $" <color=red>{request.Change}</color>",
+                _ => "",
+            };
             _icon.Icon = request.Icon;
             _additional.Icon = request.AdditionalIcon;
             _text.Text = request.Text + change;

@@ -35,7 +35,7 @@ public sealed class TavroUICircularActionShortcut : TavroUIBehaviour
 
     public TGC.ActionShortcutMode actionShortcutMode { get; private set; }
 
-    /// <summary>Until it is gone altogether.</summary>
+    /// <summary>The ring is seen, even if it is fading already.</summary>
     public bool IsActive
     {
         get => _place.Active;

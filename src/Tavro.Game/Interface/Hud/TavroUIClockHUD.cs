@@ -53,7 +53,7 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
         },
     };
 
-    /// <summary>It has its place in the picture, which it also leaves to itself when nobody does anything.</summary>
+    /// <summary>The clock belongs into the picture now. When nobody touches a key for a while, the island is seen without it.</summary>
     internal static bool IsWanted => TavroUIDayAndNightTime.core is { IsInitialized: true }
         && TavroUserData.GetSelectedPlayerData() is { Controls.controlUITimeVisibility: true }
         && TavroMainController.core is { IsGameStaticUIShown: true }

@@ -5,7 +5,7 @@ namespace Tavro.Game;
 /// <summary>Lies over a menu until it has its answer. The focus goes back to where it was.</summary>
 public abstract class AdditionalPanel : Widget
 {
-    /// <summary>It darkens the paper up to the frame of the window.</summary>
+    /// <summary>With these margins a shade covers all of the paper, up to the frame of the window.</summary>
     public static readonly Edges OverPage = new(-22, -18, -22, -8);
 
     private TavroGamePadUISelectionItem? _before;

@@ -12,7 +12,7 @@ public sealed class TavroUIToolTipMgr : Column
 
     public TavroUIToolTipMgr()
     {
-        (W, Skin, Pad, Gap, Active) = (350, Theme.Note, new(26, 20, 24, 22), 11, false);
+        (Skin, Pad, Gap, Active) = (Theme.Note, new(26, 20, 24, 22), 11, false);
         _worth = new Row { Gap = 7, Children = { new Space(), new IconView(TavroGameplayResources.coinSprite, 26), _price } };
         Children.Add([
             new Row { Gap = 12, Children = { new Column { Grow = 1, Gap = -2, Children = { _name, _kind } }, _icon } },
@@ -21,9 +21,9 @@ public sealed class TavroUIToolTipMgr : Column
     }
 
     /// <summary>What this one has beyond others of its kind stands below what they all have.</summary>
-    public void Show(TavroSavePlayer.InventorySaveData? record, TavroPlayer player)
+    public void Show(TavroSavePlayer.InventorySaveData? record)
     {
-        Show(record?.itemSOData, player);
+        Show(record?.itemSOData);
         if (record is { bonusData: { Count: > 0 } bonuses })
             _text.Text += "\n\n" + string.Join('\n', bonuses.Select(static bonus => $"•<indent=1em>{SOItemData.Bonus(bonus)}</indent>"));
     }
@@ -39,7 +39,7 @@ public sealed class TavroUIToolTipMgr : Column
         _text.Term = text;
     }
 
-    public void Show(SOItemData? item, TavroPlayer player)
+    public void Show(SOItemData? item)
     {
         Active = item != null;
         if (item == null)

@@ -69,7 +69,7 @@ public sealed class TavroUIScreenOverlay : TavroUIBehaviour, ITavroScreenOverlay
         _eye.Hide();
         if (fade.ClosesLikeEye)
         {
-            // They have the same colour: one takes the place of the other, before and after. What the cover still did would open it again.
+            // The eye has the colour of the cover and takes its place unseen. A cover that went on fading would show the picture again.
             GameLoop.Current.Tweens.Stop(_cover);
             _cover.Alpha = 0;
             _eye.target = TavroPlayerController.core?.charactersCenterPoint;

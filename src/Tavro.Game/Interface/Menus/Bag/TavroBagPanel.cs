@@ -153,7 +153,7 @@ public sealed class TavroBagPanel
         if (record == null && Current is TavroInventoryEquipment { Place: var place })
             ToolTip.Show(place.Icon, place.Term, "Menu/EmptySlot");
         else
-            ToolTip.Show(record, _player);
+            ToolTip.Show(record);
         ShowHints();
     }
 

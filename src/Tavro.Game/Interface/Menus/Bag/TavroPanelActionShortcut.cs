@@ -38,7 +38,7 @@ public abstract class TavroPanelActionShortcut : AdditionalPanel
     /// <summary>The places as they are now, to be touched as well.</summary>
     protected void Show(Widget places) => _window.Children.Add(_places = places);
 
-    /// <summary>They breathe for as long as it waits for one of them.</summary>
+    /// <summary>The places swell and shrink for as long as one of them has to be chosen.</summary>
     protected override void OnUpdate(float seconds) => _places?.Scale = new(IsSelected ? 1 : 1 + 0.025f * MathF.Sin(Interface.Time * 6));
 
     protected void Ask(string icon, string nameTerm)

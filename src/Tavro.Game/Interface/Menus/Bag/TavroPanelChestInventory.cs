@@ -30,7 +30,6 @@ public class TavroPanelChestInventory : TavroMenuPanel
             TavroGamePadUIGridCombiner.CombineHorizontal(_bag, _chest);
         else
             TavroGamePadUIGridCombiner.CombineVertical(_bag, _chest);
-        _panel.ToolTip.W = float.NaN;
         static Column Side(Label name, Widget grid, Widget? below = null) => new() { Gap = 12, Children = { name, grid, below } };
         var both = new Widget
         {

@@ -20,7 +20,6 @@ public sealed class TavroPanelCoreInventory : TavroMenuPanel
         _bag = _panel.AddGrid(isAlone ? 8 : 7, SOGameConfig.core.MAX_INVENTORY_SLOTS, side: isAlone ? 114 : 106);
         _worn = _panel.AddEquipment(4, 4, side: 88);
         TavroGamePadUIGridCombiner.CombineVertical(_bag, _worn);
-        _panel.ToolTip.W = float.NaN;
         var atHand = Sheet.Part("Menu/AtHand", new Row { Margin = new(0, 4, 0, 0), Children = { new TavroUIItemShortcut(player, 88) } });
         var worn = Sheet.Part("Menu/Equipment", new Row { Margin = new(0, 18, 0, 0), Children = { _worn } });
         var bag = new Column

@@ -29,7 +29,6 @@ public sealed class TavroPanelPlayerProfile : TavroMenuPanel
         _left = _panel.AddEquipment(1, 2, side: 112);
         _right = _panel.AddEquipment(1, 2, side: 112, first: 2);
         TavroGamePadUIGridCombiner.CombineHorizontal(_left, _right);
-        _panel.ToolTip.W = float.NaN;
         _display = new(player);
         Area.At = default;
         Area.Children.Add(new WrapRow { Gap = 10, LineGap = 10, Lines = Place.Stretch, Children = { _attributes } });

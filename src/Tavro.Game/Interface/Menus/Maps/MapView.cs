@@ -91,8 +91,7 @@ public sealed class MapView : Widget
 
     private void MoveTitle(Vector2 corner)
     {
-        _title!.AnchorMin = corner;
-        _title.AnchorMax = corner;
+        _title!.Anchor = corner;
         _title.Pivot = corner;
         _title.Pos = _titleMargin * (Vector2.One - 2 * corner);
     }
@@ -108,7 +107,7 @@ public sealed class MapView : Widget
 
     /// <summary>As long as the map has no size a sign waits outside.</summary>
     private void PutDown(Widget sign, Vector2 place, in Rect seen) =>
-        sign.AnchorMin = sign.AnchorMax = Rect.W > 0 ? (place - seen.Corner) / seen.Size : new(-9);
+        sign.Anchor = Rect.W > 0 ? (place - seen.Corner) / seen.Size : new(-9);
 
     /// <summary>What stands on it has gone somewhere else.</summary>
     public void Move(Widget sign, Vector2 place) => _places[sign] = place;
@@ -154,7 +153,7 @@ public sealed class MapView : Widget
         {
             foreach (var sign in _places.Keys)
             {
-                var apart = Vector2.Abs(sign.AnchorMin * size - middle) - (room + sign.Rect.Size) / 2;
+                var apart = Vector2.Abs(sign.Anchor * size - middle) - (room + sign.Rect.Size) / 2;
                 if (apart is { X: < 0, Y: < 0 })
                     return true;
             }
@@ -169,19 +168,19 @@ public sealed class MapView : Widget
         foreach (var sign in _places.Keys)
         {
             var half = Vector2.Min(sign.Rect.Size / size / 2, new(0.5f));
-            sign.AnchorMin = sign.AnchorMax = Vector2.Clamp(sign.AnchorMin, half, Vector2.One - half);
+            sign.Anchor = Vector2.Clamp(sign.Anchor, half, Vector2.One - half);
         }
         for (int i = 0; i < _signs.Count; i++)
             for (int other = i + 1; other < _signs.Count; other++)
             {
-                var way = (_signs[other].AnchorMin - _signs[i].AnchorMin) * size;
+                var way = (_signs[other].Anchor - _signs[i].Anchor) * size;
                 var missing = (RoomOf(_signs[i]) + RoomOf(_signs[other])) / 2 - Vector2.Abs(way);
                 if (missing.X <= 0 || missing.Y <= 0)
                     continue;
                 var push =
                     (missing.X < missing.Y ? new Vector2(MathF.CopySign(missing.X, way.X), 0) : new Vector2(0, MathF.CopySign(missing.Y, way.Y))) / 2 / size;
-                _signs[i].AnchorMin = _signs[i].AnchorMax = _signs[i].AnchorMin - push;
-                _signs[other].AnchorMin = _signs[other].AnchorMax = _signs[other].AnchorMin + push;
+                _signs[i].Anchor -= push;
+                _signs[other].Anchor += push;
             }
     }
 

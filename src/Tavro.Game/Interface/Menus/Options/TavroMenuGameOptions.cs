@@ -24,7 +24,9 @@ public sealed class TavroMenuGameOptions : TavroMenu
             new TavroGameOptionItemCheckbox("Options/CombatArrow", TavroGameData.CombatArrow),
             new TavroGameOptionItemCheckbox("Options/Tutorial", TavroGameData.gameTutorial))),
         ("Options/Video", "screen", new TavroPanelGameOption(
-            new TavroGameOptionItemPagination("Options/Resolution", TavroGameData.Resolution, TavroGameData.MobileResolutions.Length, index => $"{TavroGameData.MobileResolutions[index]} p"),
+            new TavroGameOptionItemPagination(
+                "Options/Resolution", TavroGameData.Resolution, TavroGameData.MobileResolutions.Length,
+                index => $"{TavroGameData.MobileResolutions[index]} p"),
             new TavroGameOptionItemCheckbox("Options/FullScreen", TavroGameData.FullScreen),
             new TavroGameOptionItemPagination(
                 "Options/FullScreenMode", TavroGameData.FullScreenMode, TavroGameData.FullScreenModeNames.Length,
