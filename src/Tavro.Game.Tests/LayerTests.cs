@@ -7,7 +7,7 @@ namespace Tavro.Game.Tests;
 /// The interface knows the rules, and the rules do not know the interface: a game that nobody looks at plays the same. They know what there is and what was,
 /// and that knows neither.
 /// </summary>
-public partial class InterfaceTests
+public partial class LayerTests
 {
     /// <summary>The commands of stories say what the players are to see, and so may name these. Take off what you can; add nothing.</summary>
     private static readonly string[] _stage =
