@@ -143,22 +143,13 @@ public class SoundPlayerTests
     [Fact]
     public void What_is_unknown_or_broken_is_silence()
     {
+        using var log = new Logged();
         using var stage = new Stage { Game = { Strict = false } };
-        var logged = new List<string>();
-        var output = Log.Output;
-        Log.Output = (_, text) => logged.Add(text);
-        try
-        {
-            var player = Player(stage, new Ear());
-            Assert.False(player.Play("nothing").IsPlaying);
-            player.Play("nothing").Stop();
-            player.Play("broken");
-            stage.Run(0.5);
-            Assert.Equal(2, logged.Count);
-        }
-        finally
-        {
-            Log.Output = output;
-        }
+        var player = Player(stage, new Ear());
+        Assert.False(player.Play("nothing").IsPlaying);
+        player.Play("nothing").Stop();
+        player.Play("broken");
+        stage.Run(0.5);
+        Assert.Equal(2, log.Lines.Count);
     }
 }

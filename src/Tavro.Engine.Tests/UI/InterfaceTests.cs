@@ -4,7 +4,7 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Engine.Tests.UI;
 
-public sealed class InterfaceTests : IDisposable
+public sealed partial class InterfaceTests : IDisposable
 {
     private readonly Stage _stage = new();
     private readonly Device _mouse, _keys;
@@ -152,94 +152,6 @@ public sealed class InterfaceTests : IDisposable
         }
         Assert.Equal("017630", path);      // the middle one is switched off and passed over
         Assert.Null(Interface.Focus[1].Current);
-    }
-
-    [Fact]
-    public void Texts_follow_the_language_and_their_tags()
-    {
-        var terms = _stage.Game.Terms;
-        terms.Add("en", new Dictionary<string, string> { ["Yes"] = "Yes", ["Hi"] = "Hello" });
-        terms.Add("de", new Dictionary<string, string> { ["Yes"] = "Jawohl" });
-        var label = new Label("Yes") { At = At.TopLeft };
-        _screen.Children.Add(label);
-        Draw();
-        float english = label.Rect.W;
-        Assert.True(terms.Use("de"));
-        Draw();
-        Assert.Equal("Jawohl", label.Text);
-        Assert.Equal(2, label.Rect.W / english, 0.1f);
-        label.Term = "Hi";
-        Assert.Equal("Hello", label.Text);      // what German lacks comes from English
-
-        label.Text = "<color=#FF0000FF><b>ab</color><size=-2>cd</size></nothing> <5";
-        Draw();
-        Assert.Equal(6, label.Letters);
-        label.Text = "•a";
-        Draw();
-        float entry = label.Rect.W;
-        label.Text = "•<indent=2em>a</indent>";      // stands below each other, however long the entry is
-        Draw();
-        Assert.True(label.Rect.W > entry + label.Font / 2, $"{label.Rect.W} after {entry}");
-        label.Text = "one two three four";
-        label.Wrap = true;
-        label.W = 100;
-        Draw();
-        Assert.True(label.Rect.H > 60);
-
-        label.Text = "Kupferspitzhacke";
-        Draw();
-        float cut = label.Rect.H;
-        label.MinFont = 6;      // smaller rather than cut in two
-        label.Text += "n";
-        Draw();
-        Assert.True(label.Rect.H < cut, $"{label.Rect.H} of {cut}");
-    }
-
-    [Fact]
-    public void A_text_in_the_middle_leaves_no_word_alone_on_its_last_line()
-    {
-        Label Add(Align align) => new("Knock, if you are a person, twice now.") { Wrap = true, Align = align };
-        Label left = Add(Align.Left), middle = Add(Align.Center);
-        _screen.Children.Add(new Column { At = At.TopLeft, W = 440, Items = Place.Center, Children = { left, middle } });
-        Draw();
-        Assert.Equal(left.Rect.H, middle.Rect.H);
-        Assert.InRange(middle.Rect.W / left.Rect.W, 0.4f, 0.8f);
-        float width = middle.Rect.W;
-        Draw();
-        Assert.Equal(width, middle.Rect.W);
-    }
-
-    [Fact]
-    public void A_name_with_a_hyphen_stays_together_while_the_line_can_end_elsewhere()
-    {
-        var label = new Label("Port-Patte") { At = At.TopLeft };
-        _screen.Children.Add(label);
-        Draw();
-        float line = label.Rect.H, name = label.Rect.W;
-        label.Wrap = true;
-        foreach (var (text, width, lines) in ((string, float, int)[])[("au Port-Patte ou", 1.05f, 3), ("au dit-elle ou", 1.05f, 2), ("Port-Patte", 0.8f, 2)])
-        {
-            label.Text = text;
-            label.W = name * width;
-            Draw();
-            Assert.Equal((text, lines), (text, (int)MathF.Round(label.Rect.H / line)));
-        }
-    }
-
-    [Theory]
-    [InlineData("なくした物は海に流れ着く", 11, 8)]
-    [InlineData("什么都不会真的丢，它只是在别处", 12, 9)]
-    [InlineData("あいうえおかきくけこさしすせそたち", 11, 11)]
-    [InlineData("あいうえおかきくけこさし", 11, 6)]      // and not eleven and one
-    public void Lines_without_blanks_end_where_one_pauses_and_leave_no_letter_alone(string text, int room, int letters)
-    {
-        var one = new Label("海") { At = At.TopLeft };
-        var label = new Label(text) { Wrap = true };
-        _screen.Children.Add(one);
-        Draw();
-        _screen.Children.Add(new Column { At = At.TopLeft, W = one.Rect.W * (room + 0.5f), Items = Place.Start, Children = { label } });
-        Draw();
-        Assert.Equal(letters, (int)MathF.Round(label.Rect.W / one.Rect.W));
     }
 
     [Fact]
