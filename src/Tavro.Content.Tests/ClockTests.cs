@@ -69,7 +69,7 @@ public class ClockTests
         using var me = new Player().Begin();
         Player.Clock.ChangeWeather(TGC.Weather.Rainy);
         me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("umbrellaCottage")!))).Arrive();
-        Assert.Equal((0f, "amb_rain_roof"), (GameLoop.Current.Scenery.Sky.Wet, Player.Clock.AmbienceCue));
+        Assert.Equal((0f, "amb_rain_roof"), (GameLoop.Current.Scenery.Sky.Wet, Player.Mood.AmbienceCue));
     }
 
     [Fact]

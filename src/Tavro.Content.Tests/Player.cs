@@ -45,6 +45,7 @@ internal sealed class Player : IDisposable
     public static TavroPlayer First => TavroPlayerController.core!.players[0];
     public static TavroCharacter Avatar => First.character!;
     public static TavroUIDayAndNightTime Clock => TavroUIDayAndNightTime.core!;
+    public static IslandMood Mood => IslandMood.core!;
     public static TavroWorldMgr World => TavroWorldMgr.core!;
     public static TavroGameEventMgr Events => TavroGameEventMgr.core!;
 

@@ -110,7 +110,7 @@ public static class GameScenes
             {
                 Components =
                 {
-                    new TavroUIDayAndNightTime(), new TavroDayAndNightObjectSwitcher(), new TavroUIClockHUD(),
+                    new TavroUIDayAndNightTime(), new IslandMood(), new TavroDayAndNightObjectSwitcher(), new TavroUIClockHUD(),
                     new TavroUIQuest(), new TavroUIQuestTracker(), new TavroQuestGoal(),
                 },
             },

@@ -75,13 +75,13 @@ public class CellarTests
         {
             me.Until(() => Strays().Count == wave.Count());
             Assert.All(room.Enclosure.Barriers, barrier => Assert.True(barrier.Active));
-            Assert.Equal("mus_danger", Player.Clock.lastMusicCue);
+            Assert.Equal("mus_danger", Player.Mood.lastMusicCue);
             foreach (var stray in Strays())
                 stray.GetDamage(new(100_000));
         }
         me.Until(() => room.Enclosure.Barriers.All(barrier => !barrier.Active));
         Assert.Empty(Strays());
-        Assert.Equal("mus_cellar", Player.Clock.lastMusicCue);
+        Assert.Equal("mus_cellar", Player.Mood.lastMusicCue);
     }
 
     [Fact]
@@ -94,10 +94,10 @@ public class CellarTests
         Player.Avatar.Teleport(GameLoop.Current.Scenes.All<TavroDungeonSpecialArea_Boss>()[0].Object.Position);
         me.Until(() => Strays().Count == 1);
         var lift = GameLoop.Current.Scenes.Find("door_down")!.Get<TavroIslandTeleporter>();
-        Assert.Equal(("mus_boss", false), (Player.Clock.lastMusicCue, lift.IsOpen));
+        Assert.Equal(("mus_boss", false), (Player.Mood.lastMusicCue, lift.IsOpen));
         Strays()[0].GetDamage(new(100_000));
         me.Until(() => me.Reads("Everything here is filed"));
-        Assert.Equal(("mus_cellar", true), (Player.Clock.lastMusicCue, lift.IsOpen));
+        Assert.Equal(("mus_cellar", true), (Player.Mood.lastMusicCue, lift.IsOpen));
     }
 
     private static List<TavroCharacterNPC> Strays() => [.. GameLoop.Current.Scenes.All<TavroCharacterNPC>()

@@ -99,20 +99,20 @@ public class IslandTests
         var clock = Player.Clock;
         List<TGC.TimeEvent> heard = [];
         GameLoop.Current.Messages.On<(TGC.TimeEvent Hour, TGC.Weather)>("GM_DayAndNightChange").Add(clock, change => heard.Add(change.Hour));
-        Assert.Equal("mus_farm", clock.lastMusicCue);
-        clock.PauseIslandMusicForSeconds(2);
+        Assert.Equal("mus_farm", Player.Mood.lastMusicCue);
+        Player.Mood.PauseIslandMusicForSeconds(2);
         clock.JumpTime(70_000);
-        Assert.Equal(("mus_farm", TGC.TimeEvent.Night), (clock.lastMusicCue, heard.Single()));
+        Assert.Equal(("mus_farm", TGC.TimeEvent.Night), (Player.Mood.lastMusicCue, heard.Single()));
         me.Game.Run(2.5);
-        clock.InitializeAllTargetParameters(useTransition: true);
-        Assert.Equal("mus_farm_night", clock.lastMusicCue);
+        Player.Mood.InitializeAllTargetParameters(useTransition: true);
+        Assert.Equal("mus_farm_night", Player.Mood.lastMusicCue);
         // A fight keeps its music also when the hour changes, and a scene that was broken off does not keep its own.
-        clock.UseMusic("mus_boss");
+        Player.Mood.UseMusic("mus_boss");
         clock.JumpTime(30_000);
         Assert.Equal("mus_boss", me.Game.Loop.Sound.Music);
-        clock.UseMusic(null);
+        Player.Mood.UseMusic(null);
         me.Game.Loop.Sound.PlayMusic("mus_boss");
-        clock.ResumeIslandMusic();
+        Player.Mood.ResumeIslandMusic();
         Assert.Equal("mus_farm", me.Game.Loop.Sound.Music);
     }
 

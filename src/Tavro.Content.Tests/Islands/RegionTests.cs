@@ -15,21 +15,21 @@ public class RegionTests
         using var me = new Player(players: 2).Begin();
         Go(me, "upriverField");
         var fort = PlanFile.Of("upriverField").World(84, 33);
-        Assert.Equal(("spoonhenge", "mus_reach_tea"), (Region, Player.Clock.lastMusicCue));      // there is the ring
+        Assert.Equal(("spoonhenge", "mus_reach_tea"), (Region, Player.Mood.lastMusicCue));      // there is the ring
 
         Player.Avatar.Teleport(new(fort.X, 1, fort.Y));
         me.Game.Run(1.5);
-        Assert.Equal("mus_reach", Player.Clock.lastMusicCue);      // the other one is still outside
+        Assert.Equal("mus_reach", Player.Mood.lastMusicCue);      // the other one is still outside
         TavroPlayerController.core!.players[1].character!.Teleport(new(fort.X + 1, 1, fort.Y));
         me.Game.Run(3);
-        Assert.Equal(("rivero_fort", "mus_reach_camp", true), (Region, Player.Clock.lastMusicCue, me.Reads("Rivero Fort")));
+        Assert.Equal(("rivero_fort", "mus_reach_camp", true), (Region, Player.Mood.lastMusicCue, me.Reads("Rivero Fort")));
         Player.Clock.JumpTime(TGC.TimeEvent.Night);
-        Assert.Equal("mus_reach_camp", Player.Clock.lastMusicCue);
+        Assert.Equal("mus_reach_camp", Player.Mood.lastMusicCue);
 
         TavroWorldNews.PlaceNamed.Raise("Elsewhere");
         Player.Avatar.Teleport(new(fort.X - 12, 1, fort.Y));
         me.Game.Run(1.5);
-        Assert.Equal("mus_reach_night", Player.Clock.lastMusicCue);
+        Assert.Equal("mus_reach_night", Player.Mood.lastMusicCue);
         Player.Avatar.Teleport(new(fort.X, 1, fort.Y));
         me.Game.Run(1.5);
         Assert.Equal(("rivero_fort", true), (Region, me.Reads("Elsewhere")));
@@ -43,10 +43,10 @@ public class RegionTests
         var site = GameLoop.Current.Scenes.Find("site_bandstand")!;
         Player.Avatar.Teleport(site.Position + new System.Numerics.Vector3(0, 0, 4));
         me.Game.Run(1.5);
-        Assert.Equal("mus_pawport", Player.Clock.lastMusicCue);
+        Assert.Equal("mus_pawport", Player.Mood.lastMusicCue);
         site.Find<TavroInteractableObjectBuilder>()!.BuildComplete();
         me.Game.Run(1.5);
-        Assert.Equal("mus_pawport_band", Player.Clock.lastMusicCue);
+        Assert.Equal("mus_pawport_band", Player.Mood.lastMusicCue);
     }
 
     private static void Go(Player me, string island)

@@ -141,7 +141,8 @@ public class StoryMachineTests
             Questions.In(GetType().Assembly)));
         foreach (string fault in (string[])[
             "'control'", "'NOBODY_SETS_IT'", "no table", "finished quest 'useFirstMagicSkill'", "completed quest 'useFirstMagicSkill'", "no item 'macaroon'",
-            "sub switch of the event 'findRelic'", "'Late = Switch_C'", "Round waits", "npc_moss has a talk", "Whoever leaves never gets it", "Whoever leaves gets it twice",
+            "sub switch of the event 'findRelic'", "'Late = Switch_C'", "Round waits", "npc_moss has a talk",
+            "Whoever leaves never gets it", "Whoever leaves gets it twice",
         ])
             Assert.Contains(fault, all);
     }

@@ -77,7 +77,7 @@ public sealed partial class TavroGameEventMgr
         }
         TavroCameraOrbitImproved.core?.SwitchCamRigDefaultCamera(1);
         TavroFlow_PlayCueVoice.StopLast();
-        TavroUIDayAndNightTime.core?.UseSky(null);
-        TavroUIDayAndNightTime.core?.ResumeIslandMusic();
+        IslandMood.core?.UseSky(null);
+        IslandMood.core?.ResumeIslandMusic();
     }
 }

@@ -44,13 +44,13 @@ public sealed class TavroGameGlobalEventDayAndNight : TavroGameGlobalEventItem
         if (musicCue.Length > 0)
         {
             yield return Wait.Seconds(MusicAfter);
-            TavroUIDayAndNightTime.core?.PlayMusic(musicCue);
+            IslandMood.core?.PlayMusic(musicCue);
         }
         if (weather is { } kind)
         {
             yield return Wait.Seconds(WeatherAfter);
             TavroUIDayAndNightTime.core?.ChangeWeather(kind);
-            TavroUIDayAndNightTime.core?.InitializeAllTargetParameters(useTransition: true);
+            IslandMood.core?.InitializeAllTargetParameters(useTransition: true);
         }
     }
 }

@@ -69,7 +69,7 @@ public static class TavroGameFlow
             return;
         }
         TavroPlayerController.core?.DisableAllPlayerCharacter(hide: false);
-        TavroUIDayAndNightTime.core?.Silence();
+        IslandMood.core?.Silence();
         loading.OnCleaningState.Once(loading, TavroWorldNews.GameLeft.Raise);
     }
 }

@@ -77,7 +77,7 @@ public sealed partial class TavroMainController
         GameLoop.Current.Sound.Play("jingle_sleep");
         foreach (var character in Players.Characters)
             character.expressions.DoEmoticon(TGC.Emoticon.ZZZ);
-        TavroUIDayAndNightTime.core?.Silence();
+        IslandMood.core?.Silence();
         yield return Wait.Seconds(1.35f);
         yield return Wait.For(IETeleportToHome(0));
     }

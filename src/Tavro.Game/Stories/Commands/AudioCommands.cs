@@ -41,11 +41,11 @@ public sealed class TavroFlow_PlayCueMusic : BackgroundSoundCommand
 
     protected override void Do()
     {
-        var clock = TavroUIDayAndNightTime.core;
+        var mood = IslandMood.core;
         if (stopIslandMusicProgression)
-            clock?.PauseIslandMusicForSeconds(HoursWait);
+            mood?.PauseIslandMusicForSeconds(HoursWait);
         if (setIslandLastMusicCue)
-            clock?.lastMusicCue = cue;
+            mood?.lastMusicCue = cue;
         GameLoop.Current.Sound.PlayMusic(cue.Length > 0 ? cue : null, Fade);
     }
 }
@@ -62,7 +62,7 @@ public class TavroFlow_PlayCueAmbience : BackgroundSoundCommand
 
     public override IEnumerable<Reference> References => Names(("cue", cue));
     protected override bool HasFade => true;
-    protected override void Do() => TavroUIDayAndNightTime.core?.PlayAmbienceMusic(cue);
+    protected override void Do() => IslandMood.core?.PlayAmbienceMusic(cue);
 }
 
 /// <summary>Ends what is heard all around.</summary>
@@ -72,14 +72,14 @@ public sealed class TavroFlow_StopCueAmbience : TavroFlow_PlayCueAmbience;
 public sealed class TavroFlow_PauseIslandMusic : StoryCommand
 {
     public override string Takes => "the island's music";
-    protected override void Do() => TavroUIDayAndNightTime.core?.playIslandMusic = false;
+    protected override void Do() => IslandMood.core?.playIslandMusic = false;
 }
 
 public sealed class TavroFlow_ResumeIslandMusic : StoryCommand
 {
     public override string Gives => "the island's music";
 
-    protected override void Do() => TavroUIDayAndNightTime.core?.ResumeIslandMusic();
+    protected override void Do() => IslandMood.core?.ResumeIslandMusic();
 }
 
 /// <summary>Plays a sound, once or until the players leave.</summary>

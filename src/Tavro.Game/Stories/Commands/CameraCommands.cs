@@ -52,14 +52,14 @@ public sealed class TavroFlow_CameraFadeOut : FadeCommand
 public sealed class TavroFlow_CameraEnableSkybox : ClockCommand
 {
     public Sky? skyboxMaterial;
-    protected override void Do(TavroUIDayAndNightTime clock) => clock.UseSky(skyboxMaterial);
+    protected override void Do(TavroUIDayAndNightTime clock) => IslandMood.core?.UseSky(skyboxMaterial);
 }
 
 /// <summary>Takes away the light from above: what is seen is lit by lamps alone.</summary>
 public sealed class TavroFlow_CameraDisableSkybox : ClockCommand
 {
     protected override void Do(TavroUIDayAndNightTime clock) =>
-        clock.UseSky(GameLoop.Current.Scenery.Sky with { Sun = default, Zenith = default, Bounce = default, Fog = default });
+        IslandMood.core?.UseSky(GameLoop.Current.Scenery.Sky with { Sun = default, Zenith = default, Bounce = default, Fog = default });
 }
 
 /// <summary>Keeps the picture covered after the next change of scene.</summary>

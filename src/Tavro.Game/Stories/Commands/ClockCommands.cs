@@ -34,7 +34,7 @@ public sealed class TavroFlow_DayAndNightChangeWeather : ClockCommand
     protected override void Do(TavroUIDayAndNightTime clock)
     {
         clock.ChangeWeather(weather);
-        clock.InitializeAllTargetParameters(useTransition: true);
+        IslandMood.core?.InitializeAllTargetParameters(useTransition: true);
     }
 }
 
@@ -42,7 +42,7 @@ public sealed class TavroFlow_DayAndNightChangeWeather : ClockCommand
 public sealed class TavroFlow_DayAndNightChangeSeason : ClockCommand
 {
     public TGC.Season season;
-    protected override void Do(TavroUIDayAndNightTime clock) => clock.InitializeAllTargetParameters(useTransition: true);
+    protected override void Do(TavroUIDayAndNightTime clock) => IslandMood.core?.InitializeAllTargetParameters(useTransition: true);
 }
 
 public sealed class TavroFlow_DayAndNightPauseTime : ClockCommand

@@ -2,15 +2,15 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>The clock and calendar of the world, and the light, the music and the sounds that follow them. A day begins at seven.</summary>
-public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNightTime>
+/// <summary>The clock, the calendar and the weather of the world. A day begins at seven. What one sees and hears of them is <see cref="IslandMood"/>.</summary>
+public sealed class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNightTime>
 {
     public const float fullDayElapsed = 86_400;
 
     /// <summary>The message that another part of the day has begun, or another weather: it brings both.</summary>
     public const string ChangeMessage = "GM_DayAndNightChange";
 
-    private const float TickSeconds = 1.5f, TransitionDelay = 2.5f, NightTransitionDelay = 5;
+    public const float TickSeconds = 1.5f;
 
     /// <summary>When each part of the day begins. Before the first one it is still night.</summary>
     private static readonly (TGC.TimeEvent Event, float From)[] _events =
@@ -20,10 +20,20 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     private const string RainsToday = "RAINS_TODAY";
 
     private readonly Routine _ticking = new();
-    private SOIslandData? _island;
-    private SOSeasonData? _season;
-    private SOTimeEventData? _hour;
-    private SOWeatherData? _weather;
+
+    // What is so here and now. Null before the players are anywhere.
+    public SOIslandData? Island { get; private set; }
+    public SOSeasonData? Season { get; private set; }
+    public SOTimeEventData? Hour { get; private set; }
+    public SOWeatherData? Weather { get; private set; }
+
+    /// <summary>The players come to an island, before its first hour begins.</summary>
+    public Signal IslandEntered { get; } = new();
+
+    /// <summary>The hour, the season or the weather is another one; true when players see it change.</summary>
+    public Signal<bool> Changed { get; } = new();
+
+    public Signal Ticked { get; } = new();
 
     public int curDay => Save.currentDay;
 
@@ -35,11 +45,11 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
     private static SOGameConfig Config => SOGameConfig.core;
 
-    public TGC.TimeEvent GetTimeEvent() => _hour?.timeEvent ?? TGC.TimeEvent.Dawn;
-    public TGC.Season GetSeason() => _season?.seasonType ?? Save.currentSeason;
-    public TGC.Weather GetWeather() => _weather?.weatherType ?? TGC.Weather.Normal;
-    public string HourIcon => _hour?.timeEventIcon ?? "";
-    public string WeatherIcon => _weather?.weatherIcon ?? "";
+    public TGC.TimeEvent GetTimeEvent() => Hour?.timeEvent ?? TGC.TimeEvent.Dawn;
+    public TGC.Season GetSeason() => Season?.seasonType ?? Save.currentSeason;
+    public TGC.Weather GetWeather() => Weather?.weatherType ?? TGC.Weather.Normal;
+    public string HourIcon => Hour?.timeEventIcon ?? "";
+    public string WeatherIcon => Weather?.weatherIcon ?? "";
 
     public static TGC.TimeEvent EventAt(float time)
     {
@@ -50,23 +60,38 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
         return now;
     }
 
+    /// <summary>The part of the day that comes next, before midnight.</summary>
+    public (TGC.TimeEvent Event, float From)? Next
+    {
+        get
+        {
+            foreach (var part in _events)
+                if (part.From > curTimeElapsed)
+                    return part;
+            return null;
+        }
+    }
+
+    /// <summary>What a part of the day is like here and in this season.</summary>
+    public SOTimeEventData? FindHour(TGC.TimeEvent part) => Island?.GetTimeEventData(part) ?? Season?.GetTimeEventData(part);
+
     protected override void OnStart() => _ticking.Start(IETick(), this);
 
     /// <summary>Goes on from the save on a new island; a new game begins at its first hour.</summary>
     public void Initialize(SOIslandData island)
     {
-        _island = island;
+        Island = island;
         curTimeElapsed = Save.currentTimeElapsed;
-        (_borrowedSky, _borrowedMusic) = (null, null);
+        IslandEntered.Raise();
         if (curTimeElapsed < 0)
         {
             curTimeElapsed = _events[(int)Config.startingDayTime].From;
             Save.currentSeason = Config.startingSeason;
         }
-        _season = island.GetSeasonData(Save.currentSeason);
+        Season = island.GetSeasonData(Save.currentSeason);
         if (IsWithoutReason)
             Save.currentWeather = DaysWeather;
-        _weather = FindWeather(Save.currentWeather);
+        Weather = FindWeather(Save.currentWeather);
         IsInitialized = true;
         Enter(EventAt(curTimeElapsed), animate: false);
     }
@@ -76,7 +101,7 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
 
     public void Pause() => IsPaused = true;
 
-    public void Resume() => IsPaused = TavroGameData.StopTime || _island is { pauseDayAndNightTime: true };
+    public void Resume() => IsPaused = TavroGameData.StopTime || Island is { pauseDayAndNightTime: true };
 
     /// <summary>When players who lie down now get up: in the morning after a night, by day at the next part of it.</summary>
     public float WakesAt => GetTimeEvent() switch
@@ -118,11 +143,11 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
 
     public void ChangeWeather(TGC.Weather weather)
     {
-        if (FindWeather(weather) is not { } data || data == _weather)
+        if (FindWeather(weather) is not { } data || data == Weather)
             return;
-        _weather = data;
+        Weather = data;
         Save.currentWeather = weather;
-        InitializeAllTargetParameters(useTransition: true);
+        Changed.Raise(true);
         Announce();
     }
 
@@ -131,12 +156,12 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     /// <summary>False on an island that doesn't know this season.</summary>
     public bool ChangeSeason(TGC.Season season)
     {
-        if (_island?.GetSeasonData(season) is not { } data)
+        if (Island?.GetSeasonData(season) is not { } data)
             return false;
-        _season = data;
-        _hour = _island.GetTimeEventData(GetTimeEvent()) ?? data.GetTimeEventData(GetTimeEvent());
+        Season = data;
+        Hour = FindHour(GetTimeEvent());
         Save.currentSeason = season;
-        InitializeAllTargetParameters(useTransition: true);
+        Changed.Raise(true);
         return true;
     }
 
@@ -154,14 +179,14 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
                 JumpTime(curTimeElapsed + Config.worldSpeed * TickSeconds);
                 if (IsWithoutReason)
                     ChangeWeather(DaysWeather);
-                FollowLight();
+                Ticked.Raise();
             }
         }
     }
 
     private void Enter(TGC.TimeEvent now, bool animate)
     {
-        _hour = _island!.GetTimeEventData(now) ?? _season?.GetTimeEventData(now);
+        Hour = FindHour(now);
         if (now != TGC.TimeEvent.Day)
             Save.dayJustChanged = false;
         else if (!Save.dayJustChanged)
@@ -172,7 +197,7 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
         else
             TavroSellingBoxMgr.ResetSellingBoxSaveData();
         TavroDayAndNightObjectSwitcher.core?.UpdateInRunTime(now == TGC.TimeEvent.Night, progressive: animate);
-        InitializeAllTargetParameters(animate);
+        Changed.Raise(animate);
         Announce();
     }
 
@@ -181,10 +206,10 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     {
         if (Config.dayForSeasonChange > 0 && curDay % Config.dayForSeasonChange == 0)
             BeginNextSeason();
-        bool rains = DaysWeather == TGC.Weather.Normal && curDay > Config.notRainingUntilDays && Random.Range(0f, 1) < (_season?.rainProbability ?? 0);
+        bool rains = DaysWeather == TGC.Weather.Normal && curDay > Config.notRainingUntilDays && Random.Range(0f, 1) < (Season?.rainProbability ?? 0);
         Save.Story.SetGlobalVariable(RainsToday, rains);
         var weather = ForcedWeather ?? (rains ? Rain : TGC.Weather.Normal);
-        _weather = FindWeather(weather);
+        Weather = FindWeather(weather);
         Save.currentDay++;
         Save.currentWeather = weather;
         Save.dayJustChanged = true;
@@ -194,7 +219,7 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     /// <summary>The year goes on where it is not always the same season.</summary>
     private void BeginNextSeason()
     {
-        if (_island?.GetNextSeasonData(GetSeason()) is { } next && next != _season)
+        if (Island?.GetNextSeasonData(GetSeason()) is { } next && next != Season)
             ChangeSeason(next.seasonType);
     }
 
@@ -206,10 +231,10 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
         : Save.Story.GetGlobalVariableBoolValue(RainsToday) ? Rain
         : TGC.Weather.Normal;
 
-    private TGC.Weather Rain => _season is { seasonType: TGC.Season.Winter } ? TGC.Weather.Snowy : TGC.Weather.Rainy;
+    private TGC.Weather Rain => Season is { seasonType: TGC.Season.Winter } ? TGC.Weather.Snowy : TGC.Weather.Rainy;
 
     /// <summary>What has forced this weather is over.</summary>
     private static bool IsWithoutReason => TavroGameGlobalEventMgr.core?.Brings(Save.currentWeather) == true && ForcedWeather != Save.currentWeather;
 
-    private SOWeatherData? FindWeather(TGC.Weather weather) => _island?.GetWeatherData(weather) ?? _season?.GetWeatherData(weather);
+    private SOWeatherData? FindWeather(TGC.Weather weather) => Island?.GetWeatherData(weather) ?? Season?.GetWeatherData(weather);
 }

@@ -77,13 +77,13 @@ public sealed class TavroDungeonSpecialArea_MonsterLockedRoom(IReadOnlyList<Scen
     protected override void OnAreaTriggered(TavroPlayer guest)
     {
         Enclosure.Shut(guest);
-        TavroUIDayAndNightTime.core?.UseMusic(musicWhenTriggered);
+        IslandMood.core?.UseMusic(musicWhenTriggered);
     }
 
     protected override void Deactivate()
     {
         Enclosure.Open();
-        TavroUIDayAndNightTime.core?.UseMusic(null);
+        IslandMood.core?.UseMusic(null);
     }
 }
 
@@ -104,7 +104,7 @@ public sealed class TavroDungeonSpecialArea_Boss(string wayDown) : TavroDungeonS
         Enclosure.Shut(guest);
         Scenes.Find(Sleeper)?.Active = false;
         if (TavroDungeonMgr.core?.dungeonSOData is { bossBGMCue: { Length: > 0 } cue })
-            TavroUIDayAndNightTime.core?.UseMusic(cue);
+            IslandMood.core?.UseMusic(cue);
     }
 
     protected override void Woken(TavroCharacterNPC stray)
@@ -116,7 +116,7 @@ public sealed class TavroDungeonSpecialArea_Boss(string wayDown) : TavroDungeonS
     protected override void Deactivate()
     {
         Enclosure.Open();
-        TavroUIDayAndNightTime.core?.UseMusic(null);
+        IslandMood.core?.UseMusic(null);
         TavroDungeonMgr.core?.TellEnd();
     }
 }

@@ -75,7 +75,7 @@ public sealed class TavroIslandManager : TavroCore<TavroIslandManager>
                 continue;
             since = 0;
             SetRegion(region);
-            TavroUIDayAndNightTime.core?.InitializeAllTargetParameters(useTransition: true);
+            IslandMood.core?.InitializeAllTargetParameters(useTransition: true);
             // Over somebody great who is angry it would be in the way.
             if (region is { IsKnown: false, Title.Length: > 0 } && TavroPlayerController.core is { GreatFoe: null })
                 TavroWorldNews.PlaceNamed.Raise(GameLoop.Current.Terms.Translate(region.Title));

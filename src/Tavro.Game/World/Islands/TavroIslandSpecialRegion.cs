@@ -61,7 +61,7 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
         if (IsActive && totalUnitDeath >= totalUnitSpawned && !Array.Exists(islandSpawners, static spawner => spawner.IsFilling))
             Deactivate();
         else if (IsActive && changedMusicCue.Length > 0 && HasSomebodyChanged())
-            TavroUIDayAndNightTime.core?.UseMusic(changedMusicCue);
+            IslandMood.core?.UseMusic(changedMusicCue);
     }
 
     private bool HasSomebodyChanged()
@@ -101,7 +101,7 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
         _enclosure.Shut(player);
         Scenes.Find(sleeper)?.Active = false;
         if (triggerMusicCue.Length > 0)
-            TavroUIDayAndNightTime.core?.UseMusic(triggerMusicCue);
+            IslandMood.core?.UseMusic(triggerMusicCue);
         if (instructionType is { } card)
             foreach (var reader in TavroPlayerController.core?.players ?? [])
                 TavroWorldNews.Explained.Raise((reader, card, autoCloseTime));
@@ -119,7 +119,7 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
         foreach (var spawner in islandSpawners)
             spawner.Deactivate();
         _enclosure.Open();
-        TavroUIDayAndNightTime.core?.UseMusic(null);
+        IslandMood.core?.UseMusic(null);
         if (instructionType != null)
             TavroWorldNews.Understood.Raise((null, null));
     }

@@ -47,7 +47,7 @@ public sealed class TavroIslandWeatherMgr : TavroCore<TavroIslandWeatherMgr>
                 TavroAudioResources.Play(weather.cue_ambienceEffect);
                 if (weather.ambience_manipulateLight)
                 {
-                    TavroUIDayAndNightTime.core?.Flash(weather);
+                    IslandMood.core?.Flash(weather);
                     yield return Wait.Seconds(weather.ambience_lightFadeInDuration + weather.ambience_lightShowDuration);
                 }
                 yield return Wait.Seconds(left > 1

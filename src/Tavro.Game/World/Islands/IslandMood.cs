@@ -5,18 +5,19 @@ using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
-/// <summary>What one sees and hears of the hour and the weather.</summary>
-public sealed partial class TavroUIDayAndNightTime
+/// <summary>What one sees and hears of the hour and the weather: light, music, and the sounds all around.</summary>
+public sealed class IslandMood : TavroCore<IslandMood>
 {
-    private const float FadeTime = 1.5f;
+    private const float FadeTime = 1.5f, TransitionDelay = 2.5f, NightTransitionDelay = 5;
 
     /// <summary>How long before an hour its light begins to come, by the world's clock, and how much of it is there when the hour is.</summary>
     private const float HeraldTime = 3600, MostHeralded = 0.85f;
 
-    private static readonly TweenProperty<TavroUIDayAndNightTime, Sky> _light = new(
+    private static readonly TweenProperty<IslandMood, Sky> _light = new(
         static _ => GameLoop.Current.Scenery.Sky, static (_, sky) => GameLoop.Current.Scenery.Sky = sky, static (from, goal, way) => Sky.Mix(from, goal, way));
 
     private readonly Routine _musicHold = new();
+    private TavroUIDayAndNightTime _clock = null!;
     private Playing? _ambience;
     private Tween _lighting;
     private Sky? _borrowedSky;
@@ -31,39 +32,52 @@ public sealed partial class TavroUIDayAndNightTime
     /// <summary>What was last asked for. It is not played again until something else was.</summary>
     public string lastMusicCue { get; set; } = "";
 
+    private SOIslandData? Island => _clock.Island;
+    private SOTimeEventData? Hour => _clock.Hour;
+    private SOWeatherData? Weather => _clock.Weather;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _clock = Get<TavroUIDayAndNightTime>();
+        _clock.IslandEntered.Add(this, () => (_borrowedSky, _borrowedMusic) = (null, null));
+        _clock.Changed.Add(this, InitializeAllTargetParameters);
+        _clock.Ticked.Add(this, FollowLight);
+    }
+
     /// <summary>Light, music and sounds as the hour and the weather want them.</summary>
     public void InitializeAllTargetParameters(bool useTransition)
     {
-        if (_hour == null || _island == null)
+        if (Hour == null || Island == null)
             return;
         ShowLight(useTransition);
-        TavroIslandWeatherMgr.core?.Show(_island.manipulateWeather && _weather != null && IsFelt(_weather) ? _weather : null);
-        bool isDark = GetTimeEvent() is TGC.TimeEvent.Night or TGC.TimeEvent.Dawn;
+        TavroIslandWeatherMgr.core?.Show(Island.manipulateWeather && Weather != null && IsFelt(Weather) ? Weather : null);
+        bool isDark = _clock.GetTimeEvent() is TGC.TimeEvent.Night or TGC.TimeEvent.Dawn;
         string music = Region is { Music.Length: > 0 } region ? region.Music
-            : isDark && _island.islandMusicCueNight.Length > 0 ? _island.islandMusicCueNight
-            : _island.islandMusicCue;
-        string ambience = _hour.cue_ambience;
-        if (_weather != null && IsHeard(_weather))
-            AddWeather(_weather, ref music, ref ambience);
+            : isDark && Island.islandMusicCueNight.Length > 0 ? Island.islandMusicCueNight
+            : Island.islandMusicCue;
+        string ambience = Hour.cue_ambience;
+        if (Weather != null && IsHeard(Weather))
+            AddWeather(Weather, ref music, ref ambience);
         if (TavroGameGlobalEventMgr.core?.GetActiveDayAndNightEvent() is { musicCue.Length: > 0 } global)
             music = global.musicCue;
         if (playIslandMusic)
             PlayMusic(_borrowedMusic ?? music);
-        PlayAmbienceMusic(_island.playAmbience ? ambience : "");
+        PlayAmbienceMusic(Island.playAmbience ? ambience : "");
     }
 
     /// <summary>Where the players are within the island: it may want to be seen and heard otherwise.</summary>
     private static TavroIslandRegion? Region => TavroIslandManager.core?.CurrentRegion;
 
     /// <summary>It rains only where it can.</summary>
-    private bool IsFelt(SOWeatherData weather) => weather.weatherType != TGC.Weather.Rainy || _island!.enableRain;
+    private bool IsFelt(SOWeatherData weather) => weather.weatherType != TGC.Weather.Rainy || Island!.enableRain;
 
     /// <summary>Rain is heard on the roof, too.</summary>
-    private bool IsHeard(SOWeatherData weather) => IsFelt(weather) || _island is { isIndoor: true, IsDungeon: false };
+    private bool IsHeard(SOWeatherData weather) => IsFelt(weather) || Island is { isIndoor: true, IsDungeon: false };
 
     private void AddWeather(SOWeatherData weather, ref string music, ref string ambience)
     {
-        string cue = _island!.isIndoor ? weather.cue_WeathermusicIndoor : weather.cue_Weathermusic;
+        string cue = Island!.isIndoor ? weather.cue_WeathermusicIndoor : weather.cue_Weathermusic;
         if (cue.Length > 0 && weather.isAmbience)
             ambience = cue;
         else if (cue.Length > 0)
@@ -80,7 +94,7 @@ public sealed partial class TavroUIDayAndNightTime
         var goal = FindLight();
         // What changes while the picture is dark has changed when it opens.
         if (animate && TavroLoadingScreenController.core is not { screenOverlay.IsCovered: true })
-            _lighting = _light.To(this, goal, GetTimeEvent() == TGC.TimeEvent.Night ? NightTransitionDelay : TransitionDelay).With(Ease.QuadInOut);
+            _lighting = _light.To(this, goal, _clock.GetTimeEvent() == TGC.TimeEvent.Night ? NightTransitionDelay : TransitionDelay).With(Ease.QuadInOut);
         else
             GameLoop.Current.Scenery.Sky = goal;
     }
@@ -88,7 +102,7 @@ public sealed partial class TavroUIDayAndNightTime
     /// <summary>Lightning. What comes after it is the light that the hour wants by then.</summary>
     public void Flash(SOWeatherData weather)
     {
-        if (_hour == null || _island == null)
+        if (Hour == null || Island == null)
             return;
         _lighting.Stop();
         float rise = weather.ambience_lightFadeInDuration;
@@ -111,9 +125,10 @@ public sealed partial class TavroUIDayAndNightTime
     /// <summary>Between the hours the light glides on with each tick. The sun goes in steps, or all shadows would be drawn anew for every picture.</summary>
     private void FollowLight()
     {
-        if (_lighting.IsRunning || _hour == null || FindHerald() is null)
+        if (_lighting.IsRunning || Hour == null || FindHerald() is null)
             return;
-        _lighting = _light.Along(this, FindLight(), static (from, goal, way) => Sky.Mix(from, goal, way) with { SunFrom = goal.SunFrom }, TickSeconds * 0.96f);
+        _lighting = _light.Along(this, FindLight(), static (from, goal, way) => Sky.Mix(from, goal, way) with { SunFrom = goal.SunFrom },
+            TavroUIDayAndNightTime.TickSeconds * 0.96f);
     }
 
     /// <summary>A scene brings its own light; null gives it back to the hour.</summary>
@@ -148,32 +163,28 @@ public sealed partial class TavroUIDayAndNightTime
     /// <summary>An island may have a sun, an ambient light and a mist of its own, which no hour and no weather changes.</summary>
     private Sky KeepOwn(in Sky light) => light with
     {
-        Sun = _island!.manipulateSunlight ? light.Sun : _island.defaultSunlight.Rgb * _island.defaultSunlightIntensity,
-        Zenith = _island.manipulateAmbientLight ? light.Zenith : _island.defaultAmbientLight.Rgb,
-        Fog = _island.manipulateFog || (_island.GetTimeEventData(TGC.TimeEvent.Day) ?? _season?.GetTimeEventData(TGC.TimeEvent.Day))?.sky is not { } day
+        Sun = Island!.manipulateSunlight ? light.Sun : Island.defaultSunlight.Rgb * Island.defaultSunlightIntensity,
+        Zenith = Island.manipulateAmbientLight ? light.Zenith : Island.defaultAmbientLight.Rgb,
+        Fog = Island.manipulateFog || _clock.FindHour(TGC.TimeEvent.Day)?.sky is not { } day
             ? light.Fog
             : day.Fog,
     };
 
     private Sky FindHourLight()
     {
-        var light = FindHerald() is var (next, way) ? Sky.Mix(_hour!.sky, next, way) : _hour!.sky;
-        if (_island!.manipulateWeather && _weather?.mood is { } mood)
+        var light = FindHerald() is var (next, way) ? Sky.Mix(Hour!.sky, next, way) : Hour!.sky;
+        if (Island!.manipulateWeather && Weather?.mood is { } mood)
             return mood(light);
-        return _island.manipulateWeather && _weather?.sky is { } cover ? Shade(light, IsFelt(_weather) ? cover : cover with { Wet = 0 }) : light;
+        return Island.manipulateWeather && Weather?.sky is { } cover ? Shade(light, IsFelt(Weather) ? cover : cover with { Wet = 0 }) : light;
     }
 
     /// <summary>The light of the next hour and how much of it is there already. Null while it is far away.</summary>
     private (Sky Next, float Way)? FindHerald()
     {
-        int passed = 0;
-        while (passed < _events.Length && _events[passed].From <= curTimeElapsed)
-            passed++;
-        if (passed == _events.Length)
+        if (_clock.Next is not var (next, from))
             return null;
-        var (next, from) = _events[passed];
-        float near = 1 - (from - curTimeElapsed) / HeraldTime;
-        if (near <= 0 || (_island!.GetTimeEventData(next) ?? _season?.GetTimeEventData(next))?.sky is not { } sky)
+        float near = 1 - (from - _clock.curTimeElapsed) / HeraldTime;
+        if (near <= 0 || _clock.FindHour(next)?.sky is not { } sky)
             return null;
         return (sky, near * near * (3 - 2 * near) * MostHeralded);
     }
