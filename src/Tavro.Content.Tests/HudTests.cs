@@ -31,7 +31,7 @@ public sealed class HudTests
         Assert.Equal(TGC.ActionShortcutMode.Skill, Ring.actionShortcutMode);
         me.Press(TavroUICircularActionShortcut.Key);
         me.Press("SelectRight");
-        Assert.Equal((TGC.UnitState.DoingGesture, 1), (Player.Avatar.curState, Player.Avatar.animator.Get("GestureIndex")));
+        Assert.Equal((TGC.UnitState.DoingGesture, 1), (Player.Avatar.curState, Player.Avatar.animator.Get(UnitFlag.GestureIndex)));
         me.Until(() => Player.Avatar.curState == TGC.UnitState.Idle);
 
         me.Press(TavroUICircularActionShortcut.Key);

@@ -56,7 +56,7 @@ public static class GameScenes
         foreach (float progress in LookIsland.Build(roots, withActors: false))
             yield return progress;
         var sitter = new Animator(UnitAnimator.Controller);
-        sitter.Set("IsSitting");
+        sitter.Set(UnitFlag.IsSitting);
         var player = TavroPlayer.MakeForTitle();
         roots.Add(player.Object);
         roots.Add(With(new TavroTitleScreenController { player = player, playerAnimator = sitter }));

@@ -21,9 +21,9 @@ internal sealed class Fighter : IUnit
             hook.character = this;
     }
 
-    public Fighter Do(TGC.UnitState state, params string[] flags)
+    public Fighter Do(TGC.UnitState state, params UnitFlag[] flags)
     {
-        foreach (string flag in flags)
+        foreach (var flag in flags)
             Body.Set(flag);
         ChangeState(state, true, 0);
         return this;
@@ -44,13 +44,13 @@ internal sealed class Fighter : IUnit
     public void ResetAttackParams()
     {
         Heard.Add("attack over");
-        Body.Clear("IsAttacking");
+        Body.Clear(UnitFlag.IsAttacking);
     }
 
     public void AttackStateEnded() { }
 
     public bool IsUsingSkill() =>
-        Body.Is("IsUsingSkill") || Body.Is("IsCastingSkill") || Body.Is("IsExecutingSkill") || curState is SkillPreparation or SkillCast or SkillExecution;
+        Body.Is(UnitFlag.IsUsingSkill) || Body.Is(UnitFlag.IsCastingSkill) || Body.Is(UnitFlag.IsExecutingSkill) || curState is SkillPreparation or SkillCast or SkillExecution;
 
     public void CastCurrentSkill()
     {
@@ -61,15 +61,15 @@ internal sealed class Fighter : IUnit
 
     public void Execute()
     {
-        Body.Set("IsExecutingSkill");
-        Body.Clear("IsCastingSkill");
+        Body.Set(UnitFlag.IsExecutingSkill);
+        Body.Clear(UnitFlag.IsCastingSkill);
     }
 
     public void SkillExecutionFinish(int code)
     {
         Heard.Add("skill " + code);
         ChangeState(Idle, true, 0);
-        foreach (string flag in (string[])["IsUsingSkill", "IsCastingSkill", "IsExecutingSkill"])
+        foreach (var flag in (UnitFlag[])[UnitFlag.IsUsingSkill, UnitFlag.IsCastingSkill, UnitFlag.IsExecutingSkill])
             Body.Clear(flag);
     }
 
@@ -77,7 +77,7 @@ internal sealed class Fighter : IUnit
 
     public void OnDodgeRecovery()
     {
-        Body.Clear("IsRolling");
+        Body.Clear(UnitFlag.IsRolling);
         if (curState == Dodge)
             ChangeState(Idle, true, 0);
     }
@@ -91,7 +91,7 @@ internal sealed class Fighter : IUnit
     public void CarryingFinished()
     {
         if (StillHolds)
-            Body.Set("IsCarrying");
+            Body.Set(UnitFlag.IsCarrying);
         else
             ChangeState(Idle, true, 0);
     }
@@ -120,6 +120,14 @@ public class AnimatorTests
     }
 
     [Fact]
+    public void Units_can_be_told_exactly_what_their_table_knows()
+    {
+        var table = UnitAnimator.Controller;
+        var known = $"{table.Bools} {table.Triggers} {table.Ints} {table.Floats}".Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        Assert.Equal(Enum.GetNames<UnitFlag>().Order(), known.Select(static name => name.Split('=')[0]).Order());
+    }
+
+    [Fact]
     public void The_check_finds_what_would_freeze_a_unit()
     {
         AnimatorController table = new()
@@ -141,23 +149,23 @@ public class AnimatorTests
     }
 
     [Theory]
-    [InlineData(Eat, "IsEating", "Eat")]
-    [InlineData(Drink, "IsDrinking", "Drink")]
-    [InlineData(Planting, "IsPlanting", "Plant")]
-    [InlineData(Watering, "IsWatering", "Water")]
-    [InlineData(Harvesting, "IsHarvesting", "Harvest")]
-    [InlineData(Petting, "IsPetting", "Pet")]
-    [InlineData(PickUp, "IsPickingUp", "PickUp")]
-    [InlineData(PullingUp, "IsPullingUp", "PickUp")]
-    [InlineData(Shovelling, "IsShovelling", "Shove")]
-    [InlineData(HammeringWall, "IsHammeringWall", "HammerWall")]
-    [InlineData(HammeringTable, "IsHammeringTable", "HammerTable")]
-    [InlineData(Attack, "IsAttacking", "CalculateAndDamageTarget")]
-    [InlineData(Talk, "IsTalking", null)]
-    [InlineData(DoingGesture, "IsDoingGesture", null)]
-    [InlineData(Flinch, "IsFlinching", null)]
-    [InlineData(Dodge, "IsRolling", null)]
-    public void An_action_takes_effect_once_and_gives_the_unit_back(TGC.UnitState state, string flag, string? effect)
+    [InlineData(Eat, UnitFlag.IsEating, "Eat")]
+    [InlineData(Drink, UnitFlag.IsDrinking, "Drink")]
+    [InlineData(Planting, UnitFlag.IsPlanting, "Plant")]
+    [InlineData(Watering, UnitFlag.IsWatering, "Water")]
+    [InlineData(Harvesting, UnitFlag.IsHarvesting, "Harvest")]
+    [InlineData(Petting, UnitFlag.IsPetting, "Pet")]
+    [InlineData(PickUp, UnitFlag.IsPickingUp, "PickUp")]
+    [InlineData(PullingUp, UnitFlag.IsPullingUp, "PickUp")]
+    [InlineData(Shovelling, UnitFlag.IsShovelling, "Shove")]
+    [InlineData(HammeringWall, UnitFlag.IsHammeringWall, "HammerWall")]
+    [InlineData(HammeringTable, UnitFlag.IsHammeringTable, "HammerTable")]
+    [InlineData(Attack, UnitFlag.IsAttacking, "CalculateAndDamageTarget")]
+    [InlineData(Talk, UnitFlag.IsTalking, null)]
+    [InlineData(DoingGesture, UnitFlag.IsDoingGesture, null)]
+    [InlineData(Flinch, UnitFlag.IsFlinching, null)]
+    [InlineData(Dodge, UnitFlag.IsRolling, null)]
+    public void An_action_takes_effect_once_and_gives_the_unit_back(TGC.UnitState state, UnitFlag flag, string? effect)
     {
         foreach (var table in (AnimatorController[])[UnitAnimator.Controller, Bare])
         {
@@ -181,14 +189,14 @@ public class AnimatorTests
         unit.On = name =>
         {
             if (name == "CalculateAndDamageTarget")
-                blows.Add((int)unit.Body.Get("AttackCombo"));
+                blows.Add((int)unit.Body.Get(UnitFlag.AttackCombo));
             if (name != "CheckAndExecuteNextChainAttack" || blows.Count == clips.Length)
                 return;
             foreach (var hook in unit.Body.Hooks<TavroSMBAttack>())
                 hook.SetEndBeforeLastFrame();
-            unit.Body.Set("AttackCombo", clips[blows.Count]);
+            unit.Body.Set(UnitFlag.AttackCombo, clips[blows.Count]);
         };
-        unit.Do(Attack, "IsAttacking").Run(3);
+        unit.Do(Attack, UnitFlag.IsAttacking).Run(3);
         Assert.Equal(clips, blows);
         Assert.Single(unit.Heard, "attack over");
         Assert.Equal(Idle, unit.curState);
@@ -197,7 +205,7 @@ public class AnimatorTests
     [Fact]
     public void A_second_hit_prolongs_the_flinch()
     {
-        var unit = new Fighter().Do(Flinch, "IsFlinching").Run(.3f).Do(Flinch, "IsFlinching").Run(.3f);
+        var unit = new Fighter().Do(Flinch, UnitFlag.IsFlinching).Run(.3f).Do(Flinch, UnitFlag.IsFlinching).Run(.3f);
         Assert.Equal(Flinch, unit.curState);
         Assert.Equal(Idle, unit.Run(.2f).curState);
     }
@@ -205,12 +213,12 @@ public class AnimatorTests
     [Fact]
     public void Death_breaks_everything_off_and_nothing_goes_on_after_a_revival()
     {
-        var unit = new Fighter().Do(Attack, "IsAttacking", "IsEating").Run(.1f);
+        var unit = new Fighter().Do(Attack, UnitFlag.IsAttacking, UnitFlag.IsEating).Run(.1f);
         unit.Body.Speed = 0;                                        // frozen by a spell
-        unit.Do(Death, "IsDeath").Run(.1f);
+        unit.Do(Death, UnitFlag.IsDeath).Run(.1f);
         Assert.Equal("Death", unit.Body.State);
-        unit.Body.Set("IsFlinching");
-        unit.Run(3).Body.Clear("IsDeath");
+        unit.Body.Set(UnitFlag.IsFlinching);
+        unit.Run(3).Body.Clear(UnitFlag.IsDeath);
         Assert.Equal("Idle", unit.Run(.05f).Body.State);
         unit.Run(2);
         Assert.DoesNotContain("Eat", unit.Heard);
@@ -221,7 +229,7 @@ public class AnimatorTests
     [InlineData(false, "skill 33")]
     public void A_skill_ends_exactly_once(bool castsAtOnce, string end)
     {
-        var unit = new Fighter { CastsAtOnce = castsAtOnce }.Do(SkillPreparation, "IsUsingSkill").Run(.5f);
+        var unit = new Fighter { CastsAtOnce = castsAtOnce }.Do(SkillPreparation, UnitFlag.IsUsingSkill).Run(.5f);
         if (!castsAtOnce)      // cut by a stun
             unit.SkillExecutionFinish(33);
         unit.Run(2);
@@ -232,19 +240,19 @@ public class AnimatorTests
     [Fact]
     public void Sitting_and_carrying_last_as_long_as_they_are_wanted()
     {
-        var unit = new Fighter().Do(Sit, "IsSitting").Run(20);
+        var unit = new Fighter().Do(Sit, UnitFlag.IsSitting).Run(20);
         Assert.Equal((Sit, "Sit"), (unit.curState, unit.Body.State));
-        unit.Body.Clear("IsSitting");
+        unit.Body.Clear(UnitFlag.IsSitting);
         Assert.Equal(Idle, unit.Run(1).curState);
 
         unit.StillHolds = true;
-        unit.Do(Carrying, "IsCarrying", "IsRunning").Run(2);
+        unit.Do(Carrying, UnitFlag.IsCarrying, UnitFlag.IsRunning).Run(2);
         Assert.Equal("CarryWalk", unit.Body.State);
-        unit.Body.Clear("IsCarrying");                              // put down where there is no room: it keeps the thing
+        unit.Body.Clear(UnitFlag.IsCarrying);                              // put down where there is no room: it keeps the thing
         unit.Run(2);
         Assert.Equal((Carrying, "CarryWalk"), (unit.curState, unit.Body.State));
         unit.StillHolds = false;
-        unit.Body.Clear("IsCarrying");
+        unit.Body.Clear(UnitFlag.IsCarrying);
         Assert.Equal(Idle, unit.Run(2).curState);
     }
 
@@ -252,7 +260,7 @@ public class AnimatorTests
     public void A_new_weapon_keeps_everything_but_the_clips()
     {
         var unit = new Fighter();
-        unit.Body.Set("IsSpawning");                                // asked for before the unit has its own clips
+        unit.Body.Set(UnitFlag.IsSpawning);                                // asked for before the unit has its own clips
         unit.Body.Clips = new() { ["Spawn"] = new(2, false) { Events = [new(1.5f, "FootL")] } };
         unit.Run(1);
         Assert.Equal("Spawn", unit.Body.State);
@@ -261,6 +269,8 @@ public class AnimatorTests
         unit.Run(2.1f);
         Assert.Equal(["FootL", "spawned"], unit.Heard);
     }
+
+    private enum Way { Out }
 
     [Fact]
     public void A_long_step_fires_every_event_in_order_until_one_changes_the_state()
@@ -274,7 +284,7 @@ public class AnimatorTests
         };
         string heard = "";
         Animator animator = new(table);
-        animator.Said = (name, _) => { heard += name; if (heard.Length == 11) animator.Set("Out"); };
+        animator.Said = (name, _) => { heard += name; if (heard.Length == 11) animator.Set(Way.Out); };
         animator.Update(2);
         Assert.Equal("abcdabcdab", heard);
         animator.Update(1);
@@ -291,10 +301,10 @@ public class AnimatorTests
         {
             for (int i = 0; i < 2000; i++)
             {
-                unit.Body.Set("IsRunning", i / 50 % 2 == 0);
-                unit.Body.Set("PoseState", i % 100 / 33f);
+                unit.Body.Set(UnitFlag.IsRunning, i / 50 % 2 == 0);
+                unit.Body.Set(UnitFlag.PoseState, i % 100 / 33f);
                 if (i % 300 == 0)
-                    unit.Body.Set("IsEating");
+                    unit.Body.Set(UnitFlag.IsEating);
                 unit.Body.Update(1 / 60f);
                 picture.Update(1 / 60f);
                 picture.At(.5f);

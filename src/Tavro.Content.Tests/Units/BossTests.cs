@@ -171,7 +171,7 @@ public class BossTests(ITestOutputHelper output)
         way = strikes ? default : way / distance * (isWarned ? -1 : 1);
         input.Push("MoveX", way.X);
         input.Push("MoveY", -way.Z);
-        if (isNear && boss.animator.Is("IsAttacking") && Player.Avatar.dodge.DodgeRecovery == 1 && Player.Avatar.combatData.currentStamina >= 20)
+        if (isNear && boss.animator.Is(UnitFlag.IsAttacking) && Player.Avatar.dodge.DodgeRecovery == 1 && Player.Avatar.combatData.currentStamina >= 20)
             input.Tap("Dodge");
         else if (strikes && isAtWork)
             input.Tap(Player.Avatar.combatData.currentMana >= 2 && Player.Avatar.skills.CooldownOf(skill).Left == 0 ? "Skill1" : "Attack");

@@ -231,7 +231,7 @@ public class StrayMindTests
     {
         using var me = OnTheLawn();
         var stray = Wake("monster_wickedShroom", Beside(2));
-        me.Until(() => stray.animator.Is("IsWindingUp"));
+        me.Until(() => stray.animator.Is(UnitFlag.IsWindingUp));
         stray.StopAI();
         me.Game.Run(1.5);
         Assert.Equal((TGC.UnitState.Idle, 100f), (stray.curState, Player.Avatar.combatData.currentHealth));

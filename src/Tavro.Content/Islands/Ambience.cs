@@ -131,7 +131,7 @@ public sealed class Waddles : Component
     protected override void OnUpdate()
     {
         _rest -= Clock.Delta;
-        _body?.Animator.Set("IsWalking", _rest <= 0);
+        _body?.Animator.Set(UnitFlag.IsWalking, _rest <= 0);
         var way = (targetPoints[_next] - Object.Position) with { Y = 0 };
         if (way.Length() < 0.15f)
         {

@@ -67,7 +67,7 @@ internal static class Goslings
         {
             var way = (Object.Position - _before) with { Y = 0 };
             _before = Object.Position;
-            Get<Animated>().Animator.Set("IsWalking", way.Length() > Hurries * Clock.Delta);
+            Get<Animated>().Animator.Set(UnitFlag.IsWalking, way.Length() > Hurries * Clock.Delta);
             Get<Figure>().Enabled = Mother.IsLive() && Mother is { IsHidden: false, Object.IsActive: true };
         }
     }

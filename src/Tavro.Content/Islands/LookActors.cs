@@ -4,6 +4,7 @@ using Tavro.Engine;
 using Tavro.Engine.Animation;
 using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
+using Tavro.Game;
 
 namespace Tavro.Content.Islands;
 
@@ -63,7 +64,7 @@ internal sealed class LookHero : Component
             if (name == "CalculateAndDamageTarget")
                 GameLoop.Current.Sound.Play("swing_light", Object);
             else if (name == "DisableWeaponTrail")
-                _animator.Clear("IsAttacking");
+                _animator.Clear(UnitFlag.IsAttacking);
             else if (name is "FootL" or "FootR")
                 GameLoop.Current.Sound.Play("step_grass", Object, volume: 0.6f);
         };
@@ -72,15 +73,15 @@ internal sealed class LookHero : Component
     protected override void OnUpdate()
     {
         var input = GameLoop.Current.Input.Players[0];
-        bool isAttacking = _animator.Is("IsAttacking");
+        bool isAttacking = _animator.Is(UnitFlag.IsAttacking);
         if (input.Down("Attack") && !isAttacking)
-            _animator.Set("IsAttacking");
+            _animator.Set(UnitFlag.IsAttacking);
         var way = new Vector3(input.Axis("MoveX"), 0, -input.Axis("MoveY"));
         if (way.Length() > 1)
             way = Vector3.Normalize(way);
         if (isAttacking)
             way = default;
-        _animator.Set("IsRunning", way != default);
+        _animator.Set(UnitFlag.IsRunning, way != default);
         Object.TurnTowards(way, TurnPerStep);
         _walker.SimpleMove(way * Speed);
     }

@@ -67,9 +67,9 @@ public sealed class PracticeBrawl : Component
             var ground = new SceneObject("sign") { LocalPosition = _giant.Position, Yaw = _giant.Yaw, Components = { sign } }.Spawn();
             sign.Begin(1.5f);
 
-            Find(_heroine).Set("IsUsingSkill");
+            Find(_heroine).Set(UnitFlag.IsUsingSkill);
             yield return Wait.Seconds(0.35f);
-            Find(_heroine).Set("IsExecutingSkill");
+            Find(_heroine).Set(UnitFlag.IsExecutingSkill);
             TavroVFXResources.Play("magnumSplitter", _jellies[3].Object.Position, 90);
             yield return Wait.Seconds(0.3f);
             for (int hit = 0; hit < 4; hit++)
@@ -78,8 +78,8 @@ public sealed class PracticeBrawl : Component
                     _jellies[i].Take(hit == 3 ? 64 : 21 + i, hit == 3 ? TGC.HitStunDelay.Long : TGC.HitStunDelay.Short, _heroine.Position);
                 if (hit == 1)
                 {
-                    Find(_hero).Set("AttackCombo", 2);
-                    Find(_hero).Set("IsAttacking");
+                    Find(_hero).Set(UnitFlag.AttackCombo, 2);
+                    Find(_hero).Set(UnitFlag.IsAttacking);
                     Shoot();
                 }
                 if (hit == 2)
@@ -93,9 +93,9 @@ public sealed class PracticeBrawl : Component
                 }
                 yield return Wait.Seconds(0.2f);
             }
-            Find(_hero).Clear("IsAttacking");
-            Find(_heroine).Clear("IsUsingSkill");
-            Find(_heroine).Clear("IsExecutingSkill");
+            Find(_hero).Clear(UnitFlag.IsAttacking);
+            Find(_heroine).Clear(UnitFlag.IsUsingSkill);
+            Find(_heroine).Clear(UnitFlag.IsExecutingSkill);
             yield return Wait.Seconds(Round - 1.5f);
             ground.Destroy();
             foreach (var state in (SceneObject?[])[stunned, burning, warm])

@@ -83,7 +83,7 @@ public sealed class PracticeYard : GroundPlan
         var figure = new Figure(Kit.Rig("hero", () => Figures.Make(Figures.Hero)));
         figure.Held.Add(sword);
         var animator = new Animator(UnitAnimator.Controller);
-        animator.Set("PoseState", 1);
+        animator.Set(UnitFlag.PoseState, 1);
         return new SceneObject("fighter")
         {
             LocalPosition = place, Yaw = 90,
@@ -146,7 +146,7 @@ public sealed class PracticeFighter : Component
         _gathering = null;
         if (Object.Find<ChargeRing>() is { } ring)
             Object.Remove(ring);
-        foreach (string flag in (string[])["IsExecutingSkill", "IsUsingSkill", "IsAttacking", "IsRolling"])
+        foreach (var flag in (UnitFlag[])[UnitFlag.IsExecutingSkill, UnitFlag.IsUsingSkill, UnitFlag.IsAttacking, UnitFlag.IsRolling])
             _animator.Clear(flag);
         (Object.Position, Object.Yaw) = (_home, 90);
         foreach (var dummy in Dummies)
@@ -194,7 +194,7 @@ public sealed class PracticeFighter : Component
         }
         if (deed == "dodge")
         {
-            _animator.Set("IsRolling");
+            _animator.Set(UnitFlag.IsRolling);
             TavroVFXResources.Play(deed, Object.Position, Object.Yaw);
             var from = Object.Position;
             for (float passed = 0; passed < 0.42f; passed += Clock.Delta)
@@ -202,7 +202,7 @@ public sealed class PracticeFighter : Component
                 Object.Position = GameLoop.Current.Physics.SnapToGround(from + Object.Forward * (3 * MathF.Sin(passed / 0.42f * MathF.PI / 2)) + Vector3.UnitY);
                 yield return Wait.Frame;
             }
-            _animator.Clear("IsRolling");
+            _animator.Clear(UnitFlag.IsRolling);
             yield break;
         }
         if (deed.StartsWith("pop", StringComparison.Ordinal))
@@ -218,14 +218,14 @@ public sealed class PracticeFighter : Component
     {
         Object.Position = GameLoop.Current.Physics.SnapToGround(target.Object.Position - Object.Forward * 1.9f + Vector3.UnitY);
         bool isHeavy = deed is "swing_sword3" || deed.StartsWith("swing_great", StringComparison.Ordinal);
-        _animator.Set("AttackCombo", deed switch { "swing_sword2" or "swing_greatBack" => 2, "swing_sword3" or "swing_greatDown" => 3, _ => 1 });
-        _animator.Set("IsAttacking");
+        _animator.Set(UnitFlag.AttackCombo, deed switch { "swing_sword2" or "swing_greatBack" => 2, "swing_sword3" or "swing_greatDown" => 3, _ => 1 });
+        _animator.Set(UnitFlag.IsAttacking);
         yield return Wait.Seconds(isHeavy ? 0.24f : 0.15f);
         TavroVFXResources.Play(deed, Object.Position, Object.Yaw);
         GameLoop.Current.Sound.Play(
             deed switch { "swing_bow" => "arrow_shot", "swing_staff" => "shot_spark", _ => isHeavy ? "swing_heavy" : "swing_light" }, Object);
         yield return Wait.Seconds(0.05f);
-        _animator.Clear("IsAttacking");
+        _animator.Clear(UnitFlag.IsAttacking);
         target.Take(isHeavy ? 31 : 14, isHeavy ? TGC.HitStunDelay.Normal : TGC.HitStunDelay.Short, Object.Position);
     }
 
@@ -248,7 +248,7 @@ public sealed class PracticeFighter : Component
         Object.Add(ring);
         ring.Begin(seconds);
         _gathering = TavroVFXResources.Begin("gather_" + family, Object);
-        _animator.Set("IsUsingSkill");
+        _animator.Set(UnitFlag.IsUsingSkill);
         yield return Wait.Seconds(seconds);
         TavroVFXResources.End(_gathering);
         yield return Wait.Seconds(0.05f);
@@ -266,9 +266,9 @@ public sealed class PracticeFighter : Component
         }
         else if (!isGathered)
             yield return Wait.For(IEGather(look.Family, 0.6f));
-        _animator.Set("IsUsingSkill");
+        _animator.Set(UnitFlag.IsUsingSkill);
         yield return Wait.Frame;
-        _animator.Set("IsExecutingSkill");
+        _animator.Set(UnitFlag.IsExecutingSkill);
         if (id == "fireBall")
             yield return Wait.For(IEShoot("shot_fireBall", target.Object.Position + new Vector3(0, 0.6f, 0), 16));
         var centre = isAimed ? target.Object.Position : Object.Position;
@@ -288,8 +288,8 @@ public sealed class PracticeFighter : Component
                 yield return Wait.Seconds(Between);
         }
         yield return Wait.Seconds(0.4f);
-        _animator.Clear("IsExecutingSkill");
-        _animator.Clear("IsUsingSkill");
+        _animator.Clear(UnitFlag.IsExecutingSkill);
+        _animator.Clear(UnitFlag.IsUsingSkill);
     }
 }
 

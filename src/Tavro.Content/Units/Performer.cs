@@ -38,7 +38,7 @@ public sealed class Performer : Component, ISpeaker
             Do(gesture, Gestures.All[gesture].Stay == null ? 0 : OneBreath);
         else
         {
-            string clip = _character.animator.Get("ConversationIndex") == 0 ? "Conversation_1" : "Conversation_2";
+            string clip = _character.animator.Get(UnitFlag.ConversationIndex) == 0 ? "Conversation_1" : "Conversation_2";
             _character.expressions.DoConversationAnimation(UnitClips.All[clip], forSeconds: UnitClips.All["Conversation_1"].Length);
         }
     }

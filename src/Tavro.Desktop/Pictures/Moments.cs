@@ -266,7 +266,7 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder) : 
     private static SceneObject Sitting(string id)
     {
         var animator = new Animator(UnitAnimator.Controller);
-        animator.Set("IsSitting");
+        animator.Set(UnitFlag.IsSitting);
         var item = Person(id, "Idle", 0);
         item.Components.Add(new Animated(animator));
         return item;

@@ -43,17 +43,18 @@ public sealed class Animator
     /// <summary>Grows whenever another clip begins; the picture fades over then.</summary>
     public int Changes { get; private set; }
 
-    // A name that the table does not know is no mistake: a slime need not understand fishing.
-    public void Set(string name, float value)
+    // Parameters are told by the members of an enum that bear their names: a misspelt one does not compile.
+    // One that the table does not know is no mistake: a slime need not understand fishing.
+    public void Set<T>(T parameter, float value) where T : struct, Enum
     {
-        if (_graph.Parameters.TryGetValue(name, out int i))
+        if (_graph.Parameters.TryGetValue(Enum.GetName(parameter)!, out int i))
             _values[i] = value;
     }
 
-    public void Set(string name, bool on = true) => Set(name, on ? 1f : 0f);
-    public void Clear(string name) => Set(name, 0f);
-    public float Get(string name) => _graph.Parameters.TryGetValue(name, out int i) ? _values[i] : 0;
-    public bool Is(string name) => Get(name) != 0;
+    public void Set<T>(T parameter, bool on = true) where T : struct, Enum => Set(parameter, on ? 1f : 0f);
+    public void Clear<T>(T parameter) where T : struct, Enum => Set(parameter, 0f);
+    public float Get<T>(T parameter) where T : struct, Enum => _graph.Parameters.TryGetValue(Enum.GetName(parameter)!, out int i) ? _values[i] : 0;
+    public bool Is<T>(T parameter) where T : struct, Enum => Get(parameter) != 0;
 
     public T[] Hooks<T>() where T : StateHook => [.. _hooks.SelectMany(hooks => hooks).OfType<T>().Distinct()];
 

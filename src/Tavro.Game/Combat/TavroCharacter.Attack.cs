@@ -76,10 +76,10 @@ public partial class TavroCharacter
     private void BeginAttack()
     {
         equipment.UnSheathWeaponCompleted();
-        animator.Clear("IsWeaponSheathing");
+        animator.Clear(UnitFlag.IsWeaponSheathing);
         if (!equipment.HasComboAttack())
             SetCurrentAttackCombo(Random.Between(1, attackAnimCount));
-        animator.Set("AttackCombo", currentAttackCombo);
+        animator.Set(UnitFlag.AttackCombo, currentAttackCombo);
         _isChainOpen = false;
         isRegisteringNextAttack = false;
         if (curState == Attack)
@@ -157,7 +157,7 @@ public partial class TavroCharacter
         isNextAttackRegistered = false;
         isRegisteringNextAttack = false;
         _isChainOpen = false;
-        animator.Clear("IsAttacking");
+        animator.Clear(UnitFlag.IsAttacking);
         equipment.HideWeaponTrail();
     }
 

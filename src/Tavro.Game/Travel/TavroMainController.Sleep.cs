@@ -85,7 +85,7 @@ public sealed partial class TavroMainController
     private static void FallAsleep(TavroCharacter sleeper, TavroInteractableSpawnedObjectBed bed)
     {
         sleeper.Object.Yaw = bed.Object.Yaw;
-        sleeper.animator.Set("IsInBed");
+        sleeper.animator.Set(UnitFlag.IsInBed);
         sleeper.ChangeState(TGC.UnitState.Sleep);
     }
 

@@ -56,14 +56,14 @@ public partial class TavroCharacter
     /// <summary>Sits down where it is, or gets up again.</summary>
     public bool OnSitting() => curState == Sit ? OnStandUp() : Begin(Sit);
 
-    public bool OnStandUp() => GetUp(Sit, "IsSitting");
+    public bool OnStandUp() => GetUp(Sit, UnitFlag.IsSitting);
 
     /// <summary>Ends fishing. Nothing else does.</summary>
     public bool OnStopFishing() => curState == Fishing && OnStop();
-    public bool OnWakeUp() => GetUp(Sleep, "IsSleeping");
+    public bool OnWakeUp() => GetUp(Sleep, UnitFlag.IsSleeping);
 
     /// <summary>The animator frees it when it stands.</summary>
-    private bool GetUp(TGC.UnitState from, string flag)
+    private bool GetUp(TGC.UnitState from, UnitFlag flag)
     {
         if (curState != from)
             return false;
@@ -74,7 +74,7 @@ public partial class TavroCharacter
     /// <summary>0 greets, 1 laughs, 2 nods, 3 rages.</summary>
     public bool OnDoingGesture(int gestureId)
     {
-        animator.Set("GestureIndex", gestureId);
+        animator.Set(UnitFlag.GestureIndex, gestureId);
         return Begin(DoingGesture);
     }
 

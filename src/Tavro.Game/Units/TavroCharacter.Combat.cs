@@ -128,7 +128,7 @@ public partial class TavroCharacter
         StopCurrentEventAction();
         if (animationSOData?.getHitCue is { Length: > 0 } cue)
             GameLoop.Current.Sound.Play(cue, Object);
-        animator.Set("IsFlinching");
+        animator.Set(UnitFlag.IsFlinching);
         ChangeState(Flinch);
     }
 

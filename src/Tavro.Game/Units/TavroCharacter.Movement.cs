@@ -158,7 +158,7 @@ public partial class TavroCharacter
     private void ShowPace(Vector3 way, float top, bool isWalking)
     {
         if (carrying.isCarryingItem)
-            animator.Set("IsRunning", isWalking);
+            animator.Set(UnitFlag.IsRunning, isWalking);
         else if (way != default && curState == Run)
             TakePace(way.Length() * top);
         else if (way != default && curState == Idle)
@@ -173,7 +173,7 @@ public partial class TavroCharacter
     /// <summary>Who is slow does not run on the spot.</summary>
     private void TakePace(float speed)
     {
-        animator.Set("IsWalking", speed < RunsFrom);
-        animator.Set("IsRunning", speed >= RunsFrom);
+        animator.Set(UnitFlag.IsWalking, speed < RunsFrom);
+        animator.Set(UnitFlag.IsRunning, speed >= RunsFrom);
     }
 }

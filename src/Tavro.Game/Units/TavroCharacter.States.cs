@@ -9,18 +9,18 @@ public partial class TavroCharacter
     private const float WatchdogDelay = 0.4f;
 
     /// <summary>What the animator is told when a state begins, and whether that holds until it ends; the others begin a clip and clear themselves.</summary>
-    private static readonly Dictionary<TGC.UnitState, (string Flag, bool Lasts)> _stateFlags = new()
+    private static readonly Dictionary<TGC.UnitState, (UnitFlag Flag, bool Lasts)> _stateFlags = new()
     {
-        [Run] = ("IsRunning", true), [Attack] = ("IsAttacking", true), [Dodge] = ("IsRolling", true),
-        [Death] = ("IsDeath", true), [Sleep] = ("IsSleeping", true), [Sit] = ("IsSitting", true),
-        [Carrying] = ("IsCarrying", true), [Fishing] = ("IsFishing", true),
-        [Gathering] = ("IsGathering", true), [HavingConversation] = ("IsConversation", true),
-        [Flinch] = ("IsFlinching", false), [Eat] = ("IsEating", false), [Drink] = ("IsDrinking", false),
-        [PickUp] = ("IsPickingUp", false), [PullingUp] = ("IsPullingUp", false),
-        [Planting] = ("IsPlanting", false), [Harvesting] = ("IsHarvesting", false), [Watering] = ("IsWatering", false),
-        [Shovelling] = ("IsShovelling", false), [Petting] = ("IsPetting", false),
-        [HammeringWall] = ("IsHammeringWall", false), [HammeringTable] = ("IsHammeringTable", false),
-        [Talk] = ("IsTalking", false), [DoingGesture] = ("IsDoingGesture", false),
+        [Run] = (UnitFlag.IsRunning, true), [Attack] = (UnitFlag.IsAttacking, true), [Dodge] = (UnitFlag.IsRolling, true),
+        [Death] = (UnitFlag.IsDeath, true), [Sleep] = (UnitFlag.IsSleeping, true), [Sit] = (UnitFlag.IsSitting, true),
+        [Carrying] = (UnitFlag.IsCarrying, true), [Fishing] = (UnitFlag.IsFishing, true),
+        [Gathering] = (UnitFlag.IsGathering, true), [HavingConversation] = (UnitFlag.IsConversation, true),
+        [Flinch] = (UnitFlag.IsFlinching, false), [Eat] = (UnitFlag.IsEating, false), [Drink] = (UnitFlag.IsDrinking, false),
+        [PickUp] = (UnitFlag.IsPickingUp, false), [PullingUp] = (UnitFlag.IsPullingUp, false),
+        [Planting] = (UnitFlag.IsPlanting, false), [Harvesting] = (UnitFlag.IsHarvesting, false), [Watering] = (UnitFlag.IsWatering, false),
+        [Shovelling] = (UnitFlag.IsShovelling, false), [Petting] = (UnitFlag.IsPetting, false),
+        [HammeringWall] = (UnitFlag.IsHammeringWall, false), [HammeringTable] = (UnitFlag.IsHammeringTable, false),
+        [Talk] = (UnitFlag.IsTalking, false), [DoingGesture] = (UnitFlag.IsDoingGesture, false),
     };
 
     /// <summary>It works on something.</summary>
@@ -100,9 +100,9 @@ public partial class TavroCharacter
         if (curState == Attack)
             ResetAttackParams();      // also when a scene has broken it off: the next one begins its row anew
         else if (curState == Sleep)
-            animator.Clear("IsInBed");
+            animator.Clear(UnitFlag.IsInBed);
         else if (curState == Run)
-            animator.Clear("IsWalking");
+            animator.Clear(UnitFlag.IsWalking);
         _deed = null;
     }
 
@@ -135,7 +135,7 @@ public partial class TavroCharacter
     /// <summary>Its blow was cut off, or it was called up again before it had sat down.</summary>
     private bool HasNoClip() => curState switch
     {
-        Attack => !animator.Is("IsAttacking") && !animator.Is("IsWindingUp"),
+        Attack => !animator.Is(UnitFlag.IsAttacking) && !animator.Is(UnitFlag.IsWindingUp),
         Sit or Sleep => !animator.Is(_stateFlags[curState].Flag) && animator.State == "Idle",
         _ => false,
     };

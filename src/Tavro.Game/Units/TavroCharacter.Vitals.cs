@@ -144,8 +144,8 @@ public partial class TavroCharacter
 
     private void ResetDeathProperties()
     {
-        animator.Clear("IsDeath");
-        animator.Clear("IsFaint");
+        animator.Clear(UnitFlag.IsDeath);
+        animator.Clear(UnitFlag.IsFaint);
     }
 
     // ---- time

@@ -33,7 +33,7 @@ public sealed class TavroCharacterCarrying : TavroBehaviour
         if (_carried.Live() is { } target)
             target.BeCarried(_character);
         else
-            _character.animator.Clear("IsCarrying");
+            _character.animator.Clear(UnitFlag.IsCarrying);
     }
 
     /// <summary>Keeps what is carried between the hands that hold it.</summary>
@@ -48,9 +48,9 @@ public sealed class TavroCharacterCarrying : TavroBehaviour
     {
         if (!isCarryingItem || _character.player is { gridAreaSelector.CanPlaceCurrentActiveStructure: false })
             GameLoop.Current.Sound.Play(TavroAudioResources.ui_invalidCue, Object);
-        else if (_character.animator.Is("IsCarrying") && !_character.combatData.IsThereAnyImmobilizedStatusEffect())
+        else if (_character.animator.Is(UnitFlag.IsCarrying) && !_character.combatData.IsThereAnyImmobilizedStatusEffect())
         {
-            _character.animator.Clear("IsCarrying");
+            _character.animator.Clear(UnitFlag.IsCarrying);
             _carried!.BeLowered();
         }
     }
@@ -72,7 +72,7 @@ public sealed class TavroCharacterCarrying : TavroBehaviour
             { gridAreaSelector: { CanPlaceCurrentActiveStructure: true, Cells: [var cell, ..] } } => cell,
             _ => _carriedFrom,
         });
-        _character.animator.Clear("IsCarrying");
+        _character.animator.Clear(UnitFlag.IsCarrying);
     }
 
     private Vector3 OnGround(float ahead) => GameLoop.Current.Physics.SnapToGround(Object.Position + Object.Forward * ahead + Vector3.UnitY);

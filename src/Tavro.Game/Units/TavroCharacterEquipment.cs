@@ -200,7 +200,7 @@ public sealed class TavroCharacterEquipment : TavroBehaviour
         if (_untilSheathed <= 0 || !_character.IsOnNeutralState() || (_untilSheathed -= Clock.Delta) > 0 || !IsWeaponShowing)
             return;
         if (_character.curState == TGC.UnitState.Idle && CanBeSheathed)
-            _character.animator.Set("IsWeaponSheathing");
+            _character.animator.Set(UnitFlag.IsWeaponSheathing);
         else
             SheathWeapon();
     }

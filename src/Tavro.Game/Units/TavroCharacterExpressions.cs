@@ -93,8 +93,8 @@ public sealed class TavroCharacterExpressions : TavroBehaviour
         if (loopAnimationClip != null)
             (clips["Conversation_1_Loop"], clips["Conversation_2_Loop"]) = (loopAnimationClip, loopAnimationClip);
         animator.Clips = clips;
-        animator.Set("ConversationIndex", animator.Get("ConversationIndex") == 0 ? 1 : 0);
-        animator.Set("IsConversationLooping", loopAnimationClip != null);
+        animator.Set(UnitFlag.ConversationIndex, animator.Get(UnitFlag.ConversationIndex) == 0 ? 1 : 0);
+        animator.Set(UnitFlag.IsConversationLooping, loopAnimationClip != null);
         _character.ChangeState(HavingConversation);
         _talk.Stop();
         if (forSeconds > 0)
@@ -109,8 +109,8 @@ public sealed class TavroCharacterExpressions : TavroBehaviour
 
     public void ConversationAnimationEnded()
     {
-        _character.animator.Clear("IsConversation");
-        _character.animator.Clear("IsConversationLooping");
+        _character.animator.Clear(UnitFlag.IsConversation);
+        _character.animator.Clear(UnitFlag.IsConversationLooping);
         if (_character.curState == HavingConversation)
             _character.ChangeState(Idle);
     }

@@ -127,11 +127,11 @@ public sealed class TavroCharacterSkin : TavroBehaviour
     private void TakePose(PoseState pose)
     {
         var animator = _character.animator;
-        float from = animator.Get("PoseState"), to = (float)pose;
+        float from = animator.Get(UnitFlag.PoseState), to = (float)pose;
         if (from == to && _posing is not { IsRunning: true })
             return;
         _posing?.Stop();
-        _posing = Tweens.Value(this, from, to, PoseTime, value => animator.Set("PoseState", value)).With(Ease.Linear);
+        _posing = Tweens.Value(this, from, to, PoseTime, value => animator.Set(UnitFlag.PoseState, value)).With(Ease.Linear);
     }
 
     // ---- about it

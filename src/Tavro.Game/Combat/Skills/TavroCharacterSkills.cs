@@ -162,8 +162,8 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
             TavroCombatMgr.InflictStatusEffect(_character, _character, buff, skill.buffStatusEffectPercentage);
         _character.limbs.UseClips();
         _character.ChangeState(SkillPreparation);
-        Animator.Clear("IsExecutingSkill");
-        Animator.Set("IsUsingSkill");
+        Animator.Clear(UnitFlag.IsExecutingSkill);
+        Animator.Set(UnitFlag.IsUsingSkill);
         if (IsPlayers)
             _character.limbs.SetAnimatorSpeed(PlayerStartSpeed);
         _character.SkillBegan();
@@ -226,8 +226,8 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
         IsReadyToExecuteCurrentSkill = true;
         _character.EndHitStun();
         _character.limbs.SetAnimatorSpeed(currentUsedSkillLevelSOData!.executeAnimationSpeed);
-        Animator.Set("IsExecutingSkill");
-        Animator.Clear("IsCastingSkill");
+        Animator.Set(UnitFlag.IsExecutingSkill);
+        Animator.Clear(UnitFlag.IsCastingSkill);
         currentSkillObject?.OnCastFinish();
     }
 
@@ -257,7 +257,7 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
 
     public void CancelCurrentSkill(int errorCode)
     {
-        Animator.Clear("IsUsingSkill");
+        Animator.Clear(UnitFlag.IsUsingSkill);
         SkillExecutionFinish(errorCode);
     }
 
@@ -283,7 +283,7 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
         _skillPlace = null;
         IsReadyToExecuteCurrentSkill = false;
         _cast = null;
-        foreach (string flag in (ReadOnlySpan<string>)["IsUsingSkill", "IsCastingSkill", "IsExecutingSkill"])
+        foreach (var flag in (ReadOnlySpan<UnitFlag>)[UnitFlag.IsUsingSkill, UnitFlag.IsCastingSkill, UnitFlag.IsExecutingSkill])
             Animator.Clear(flag);
         _danger.End();
         _danger = default;

@@ -96,7 +96,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         if (IsGameStarted)
             return;
         IsGameStarted = true;
-        playerAnimator.Clear("IsSitting");
+        playerAnimator.Clear(UnitFlag.IsSitting);
         if (TavroGameData.IsForTwo)
             TavroPlatformControllerMgr.ShareKeyboard();
         GameLoop.Current.Sound.PlayMusic(null, 3);

@@ -16,11 +16,12 @@ public abstract class TavroSMB : StateHook
     }
 }
 
-public abstract class TavroSMBAction(TGC.UnitState state, string flag = "") : TavroSMB
+public abstract class TavroSMBAction(TGC.UnitState state, UnitFlag? flag = null) : TavroSMB
 {
     public override void Leave(Animator animator)
     {
-        animator.Clear(flag);
+        if (flag is { } told)
+            animator.Clear(told);
         BackToIdle(state);
     }
 }
@@ -41,11 +42,11 @@ public sealed class TavroSMBWatering() : TavroSMBAction(Watering);
 
 public sealed class TavroSMBDoingGesture() : TavroSMBAction(DoingGesture);
 
-public sealed class TavroSMBSitting() : TavroSMBAction(Sit, "IsSitting");
+public sealed class TavroSMBSitting() : TavroSMBAction(Sit, UnitFlag.IsSitting);
 
-public sealed class TavroSMBSleeping() : TavroSMBAction(Sleep, "IsSleeping");
+public sealed class TavroSMBSleeping() : TavroSMBAction(Sleep, UnitFlag.IsSleeping);
 
-public sealed class TavroSMBTalk() : TavroSMBAction(Talk, "IsTalking");
+public sealed class TavroSMBTalk() : TavroSMBAction(Talk, UnitFlag.IsTalking);
 
 public sealed class TavroSMBGathering : TavroSMB
 {
@@ -53,7 +54,7 @@ public sealed class TavroSMBGathering : TavroSMB
     {
         if (character?.curState != Gathering)
             return;
-        animator.Clear("IsGathering");
+        animator.Clear(UnitFlag.IsGathering);
         BackToIdle(Gathering);
     }
 }
@@ -107,9 +108,9 @@ public sealed class TavroSMBWeaponSheathing : TavroSMB
 {
     public override void Leave(Animator animator)
     {
-        animator.Clear("IsWeaponSheathing");
+        animator.Clear(UnitFlag.IsWeaponSheathing);
         character?.SheathingWeaponAnimationCompleted();
     }
 }
 
-public sealed class TavroSMBWeaponUnsheathing : TavroSMB { public override void Leave(Animator animator) => animator.Clear("IsWeaponUnsheathing"); }
+public sealed class TavroSMBWeaponUnsheathing : TavroSMB { public override void Leave(Animator animator) => animator.Clear(UnitFlag.IsWeaponUnsheathing); }

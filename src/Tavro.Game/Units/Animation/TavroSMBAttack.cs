@@ -21,7 +21,7 @@ public sealed class TavroSMBAttack : TavroSMB
 
     public override void Leave(Animator animator)
     {
-        if (character == null || wasEndedBeforeLastFrame || !animator.Is("IsAttacking") && character.curState != Attack)
+        if (character == null || wasEndedBeforeLastFrame || !animator.Is(UnitFlag.IsAttacking) && character.curState != Attack)
             return;
         character.ResetAttackParams();
         if (character.IsUsingSkill() || character.curState == Dodge)

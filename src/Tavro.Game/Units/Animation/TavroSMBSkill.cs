@@ -16,10 +16,10 @@ public sealed class TavroSMBSkillStart : TavroSMBSkill
 {
     public override void Leave(Animator animator)
     {
-        if (animator.Is("IsUsingSkill"))
+        if (animator.Is(UnitFlag.IsUsingSkill))
             return;
-        animator.Clear("IsCastingSkill");
-        animator.Clear("IsExecutingSkill");
+        animator.Clear(UnitFlag.IsCastingSkill);
+        animator.Clear(UnitFlag.IsExecutingSkill);
         Finish(TavroCharacterSkills.GivenUp);
     }
 }
@@ -28,16 +28,16 @@ public sealed class TavroSMBSkillLoop : TavroSMBSkill
 {
     public override void Enter(Animator animator)
     {
-        animator.Set("IsCastingSkill");
+        animator.Set(UnitFlag.IsCastingSkill);
         character?.CastCurrentSkill();
     }
 
     public override void Leave(Animator animator)
     {
-        animator.Clear("IsCastingSkill");
-        if (animator.Is("IsUsingSkill"))
+        animator.Clear(UnitFlag.IsCastingSkill);
+        if (animator.Is(UnitFlag.IsUsingSkill))
             return;
-        animator.Clear("IsExecutingSkill");
+        animator.Clear(UnitFlag.IsExecutingSkill);
         Finish(TavroCharacterSkills.GivenUp);
     }
 }
@@ -46,9 +46,9 @@ public sealed class TavroSMBSkillEnd : TavroSMBSkill
 {
     public override void Leave(Animator animator)
     {
-        animator.Clear("IsUsingSkill");
-        animator.Clear("IsCastingSkill");
-        animator.Clear("IsExecutingSkill");
+        animator.Clear(UnitFlag.IsUsingSkill);
+        animator.Clear(UnitFlag.IsCastingSkill);
+        animator.Clear(UnitFlag.IsExecutingSkill);
         Finish(TavroCharacterSkills.Done);
     }
 }

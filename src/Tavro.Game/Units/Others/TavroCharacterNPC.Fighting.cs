@@ -47,8 +47,8 @@ public partial class TavroCharacterNPC
         ChangeState(Attack);
         if (currentPattern is not { patternType: TGC.UnitAIPattern.AttackTarget or TGC.UnitAIPattern.LauncherPattern } step)
             return;      // those with a weapon and no habits strike at once
-        animator.Clear("IsAttacking");
-        animator.Set("IsWindingUp");
+        animator.Clear(UnitFlag.IsAttacking);
+        animator.Set(UnitFlag.IsWindingUp);
         if (step.patternType == TGC.UnitAIPattern.LauncherPattern)
             ActivateLauncherDynamicIndicator(target);
         else
@@ -128,7 +128,7 @@ public partial class TavroCharacterNPC
     /// <summary>The time is up: it strikes, unless something has come between.</summary>
     protected virtual void ExecuteAttack()
     {
-        animator.Clear("IsWindingUp");
+        animator.Clear(UnitFlag.IsWindingUp);
         if (curState != Attack && (curState != Flinch || combatData.IsThereAnyImmobilizedStatusEffect()))
         {
             DeactivateAttackDynamicIndicator();
@@ -140,8 +140,8 @@ public partial class TavroCharacterNPC
         _failCount = 0;
         if (curState != Attack)
             ChangeState(Attack);
-        animator.Set("AttackCombo", currentAttackCombo);
-        animator.Set("IsAttacking");
+        animator.Set(UnitFlag.AttackCombo, currentAttackCombo);
+        animator.Set(UnitFlag.IsAttacking);
     }
 
     /// <summary>It turns to where it will strike, and not after whoever leaves in time.</summary>
@@ -163,7 +163,7 @@ public partial class TavroCharacterNPC
     public override void ResetAttackParams()
     {
         base.ResetAttackParams();
-        animator.Clear("IsWindingUp");
+        animator.Clear(UnitFlag.IsWindingUp);
         _attackElapsed = AttackDelay;
         DeactivateAttackDynamicIndicator();
         Launcher?.RemoveAllSkillDynamicIndicator();

@@ -42,7 +42,7 @@ public partial class TavroCharacterNPC
         currentPattern = null;
         IsAIPlaying = true;
         if (playSpawnAnimation && animationSOData?.clips.ContainsKey("Spawn") == true)
-            animator.Set("IsSpawning");
+            animator.Set(UnitFlag.IsSpawning);
         else
             WaitAndThink(1.5f);
     }
@@ -56,7 +56,7 @@ public partial class TavroCharacterNPC
         IsAIPlaying = false;
         StopAllThoughts();
         // Nobody would strike the blow that it draws back for.
-        if (animator.Is("IsWindingUp"))
+        if (animator.Is(UnitFlag.IsWindingUp))
         {
             ResetAttackParams();
             ChangeState(Idle);
@@ -219,7 +219,7 @@ public partial class TavroCharacterNPC
         if (_hasShownAnger)
             return false;
         _hasShownAnger = true;
-        animator.Set("IsNoticing");
+        animator.Set(UnitFlag.IsNoticing);
         LookToTarget(targeting.currentTargetAttack!.Position);
         LetOn(Feelings?.GetAgroEmoticon());
         return true;

@@ -150,7 +150,7 @@ public partial class TavroCharacterNPC : TavroCharacter
 
     private IEnumerator<Wait> IEStepRound(Vector3 way)
     {
-        animator.Set("IsWalking");
+        animator.Set(UnitFlag.IsWalking);
         try
         {
             while (curState == TGC.UnitState.Idle && !walk.IsAutoMoving && !Object.TurnTowards(way, StepsRoundBy))
@@ -158,7 +158,7 @@ public partial class TavroCharacterNPC : TavroCharacter
         }
         finally      // it may be sent away in the middle of it
         {
-            animator.Clear("IsWalking");
+            animator.Clear(UnitFlag.IsWalking);
         }
         if (curState == TGC.UnitState.HavingConversation)      // it has begun to speak: its feet have to follow somehow
             LookToTarget(Object.Position + way);

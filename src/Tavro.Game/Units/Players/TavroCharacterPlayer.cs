@@ -213,8 +213,8 @@ public class TavroCharacterPlayer : TavroCharacter
     public void Faint()
     {
         Collapse();
-        animator.Clear("IsDeath");
-        animator.Set("IsFaint");
+        animator.Clear(UnitFlag.IsDeath);
+        animator.Set(UnitFlag.IsFaint);
         if (isMaster)
             TavroMainController.core?.TeleportToHome(TGC.TeleportToHomeType.Faint);
         else

@@ -73,7 +73,7 @@ public sealed class TavroInteractableObjectPushable : TavroInteractableObject
             if (push < -WantsToWalk || keys.Length() > WantsToWalk && MathF.Abs(push) < WantsToWalk)
                 break;
             bool moves = push > WantsToWalk && Advance(Speed * Clock.Delta);
-            avatar.animator.Set("IsRunning", moves);
+            avatar.animator.Set(UnitFlag.IsRunning, moves);
             if (moves)
             {
                 avatar.Object.Position = GameLoop.Current.Physics.SnapToGround(Object.Position - Way * behind + Vector3.UnitY);
@@ -88,7 +88,7 @@ public sealed class TavroInteractableObjectPushable : TavroInteractableObject
         }
         if (avatar.IsLive())
         {
-            avatar.animator.Set("IsRunning", false);
+            avatar.animator.Set(UnitFlag.IsRunning, false);
             avatar.OnReleasing();
         }
         Release();
