@@ -34,6 +34,10 @@ internal sealed class CellarStock(int depth)
         Empty or Start or Resources or Event => [],
     };
 
-    private static List<(string, int)> PickSome(string[] from, int count, int wave, IslandBuilder chance) =>
-        [.. Enumerable.Range(0, count).Select(_ => (chance.Pick(from), wave))];
+    /// <summary>Nobody comes a second time before all others have come once: a sword has no chance against a room full of archers.</summary>
+    private static List<(string, int)> PickSome(string[] from, int count, int wave, IslandBuilder chance)
+    {
+        string[] turns = [.. from.OrderBy(_ => chance.Chance(0, 1))];
+        return [.. Enumerable.Range(0, count).Select(i => (turns[i % turns.Length], wave))];
+    }
 }
