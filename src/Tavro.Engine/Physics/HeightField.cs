@@ -7,6 +7,7 @@ namespace Tavro.Engine.Physics;
 public sealed class HeightField
 {
     private readonly float[] _heights;      // x runs fastest
+    private readonly float[] _levels;      // of each cell how level its steeper half is: most ground is passed by without a look at its triangles
 
     /// <param name="heights">One more in each direction than there are cells.</param>
     public HeightField(float[] heights, int cellsX, int cellsZ, float cell, Vector2 origin)
@@ -16,6 +17,9 @@ public sealed class HeightField
         (_heights, CellsX, CellsZ, Cell, Origin) = (heights, cellsX, cellsZ, cell, origin);
         Min = new(origin.X, heights.Min(), origin.Y);
         Max = new(origin.X + cellsX * cell, heights.Max(), origin.Y + cellsZ * cell);
+        _levels = new float[cellsX * cellsZ];
+        for (int i = 0; i < _levels.Length; i++)
+            _levels[i] = MathF.Min(Level(Rise(i % cellsX, i / cellsX, isLowZ: true)), Level(Rise(i % cellsX, i / cellsX, isLowZ: false)));
     }
 
     public int CellsX { get; }
@@ -30,24 +34,30 @@ public sealed class HeightField
     /// <summary>Height and normal under a place; false beyond the edge.</summary>
     public bool Sample(float x, float z, out float height, out Vector3 normal)
     {
-        float atX = (x - Origin.X) / Cell, atZ = (z - Origin.Y) / Cell;
-        if (!(atX >= 0 && atZ >= 0 && atX <= CellsX && atZ <= CellsZ))
-        {
-            (height, normal) = (float.NegativeInfinity, Vector3.UnitY);
-            return false;
-        }
-        int i = Math.Min((int)atX, CellsX - 1), j = Math.Min((int)atZ, CellsZ - 1);
-        var (riseX, riseZ) = Rise(i, j, atX - i >= atZ - j);
-        height = this[i, j] + (atX - i) * riseX + (atZ - j) * riseZ;
-        normal = Normal(riseX, riseZ);
-        return true;
+        bool isLand = Find(x, z, out height, out var rise);
+        normal = isLand ? Normal(rise) : Vector3.UnitY;
+        return isLand;
     }
 
     /// <summary>The height here, or minus infinity beyond the edge.</summary>
     public float HeightAt(float x, float z)
     {
-        Sample(x, z, out float height, out _);
+        Find(x, z, out float height, out _);
         return height;
+    }
+
+    private bool Find(float x, float z, out float height, out (float X, float Z) rise)
+    {
+        float atX = (x - Origin.X) / Cell, atZ = (z - Origin.Y) / Cell;
+        if (!(atX >= 0 && atZ >= 0 && atX <= CellsX && atZ <= CellsZ))
+        {
+            (height, rise) = (float.NegativeInfinity, default);
+            return false;
+        }
+        int i = Math.Min((int)atX, CellsX - 1), j = Math.Min((int)atZ, CellsZ - 1);
+        rise = Rise(i, j, atX - i >= atZ - j);
+        height = this[i, j] + (atX - i) * rise.X + (atZ - j) * rise.Z;
+        return true;
     }
 
     /// <summary>The rise over a whole cell along x and z of one of its two triangles.</summary>
@@ -57,7 +67,10 @@ public sealed class HeightField
         return isLowZ ? (this[i + 1, j] - a, d - this[i + 1, j]) : (d - this[i, j + 1], this[i, j + 1] - a);
     }
 
-    private Vector3 Normal(float riseX, float riseZ) => Vector3.Normalize(new(-riseX, Cell, -riseZ));
+    private Vector3 Normal((float X, float Z) rise) => Vector3.Normalize(new(-rise.X, Cell, -rise.Z));
+
+    /// <summary>The cosine of its slope: 1 is level.</summary>
+    private float Level((float X, float Z) rise) => Cell / MathF.Sqrt(rise.X * rise.X + rise.Z * rise.Z + Cell * Cell);
 
     /// <summary>The first point where a ray goes under the ground; the direction is a unit vector.</summary>
     public bool Cast(Vector3 from, Vector3 direction, float length, out float distance, out Vector3 normal)
@@ -135,18 +148,18 @@ public sealed class HeightField
         private readonly bool GoesUnder(float start, float end, ref float distance, ref Vector3 normal)
         {
             float middle = (start + end) * 0.5f;
-            var (riseX, riseZ) = _field.Rise(_i, _j, _fromX + _speedX * middle - _i >= _fromZ + _speedZ * middle - _j);
-            float above = Above(start, riseX, riseZ), aboveEnd = Above(end, riseX, riseZ);
+            var rise = _field.Rise(_i, _j, _fromX + _speedX * middle - _i >= _fromZ + _speedZ * middle - _j);
+            float above = Above(start, rise), aboveEnd = Above(end, rise);
             if (above < -1e-3f || aboveEnd > 0)
                 return false;
             float clear = MathF.Max(above, 0);
             distance = above <= aboveEnd ? start : start + (end - start) * clear / (clear - aboveEnd + 1e-12f);
-            normal = _field.Normal(riseX, riseZ);
+            normal = _field.Normal(rise);
             return true;
         }
 
-        private readonly float Above(float at, float riseX, float riseZ) => _fromY + _speedY * at
-            - (_field[_i, _j] + (_fromX + _speedX * at - _i) * riseX + (_fromZ + _speedZ * at - _j) * riseZ);
+        private readonly float Above(float at, (float X, float Z) rise) => _fromY + _speedY * at
+            - (_field[_i, _j] + (_fromX + _speedX * at - _i) * rise.X + (_fromZ + _speedZ * at - _j) * rise.Z);
     }
 
     /// <summary>The deepest touch of a ball with triangles steeper than a limit, given as its cosine; 1 takes all.</summary>
@@ -159,6 +172,8 @@ public sealed class HeightField
         for (int j = j0; j <= j1; j++)
             for (int i = i0; i <= i1; i++)
             {
+                if (_levels[i + j * CellsX] > cosLimit)
+                    continue;
                 TouchTriangle(i, j, isLowZ: true, centre, radius, cosLimit, ref deepest, ref normal);
                 TouchTriangle(i, j, isLowZ: false, centre, radius, cosLimit, ref deepest, ref normal);
             }
@@ -167,15 +182,14 @@ public sealed class HeightField
 
     private void TouchTriangle(int i, int j, bool isLowZ, Vector3 centre, float radius, float cosLimit, ref float deepest, ref Vector3 normal)
     {
-        var (riseX, riseZ) = Rise(i, j, isLowZ);
-        float up = Cell / MathF.Sqrt(riseX * riseX + riseZ * riseZ + Cell * Cell);
-        if (up > cosLimit)
+        var rise = Rise(i, j, isLowZ);
+        if (Level(rise) > cosLimit)
             return;
         var third = isLowZ ? Corner(i + 1, j) : Corner(i, j + 1);
         var apart = centre - Narrow.NearestOnTriangle(centre, Corner(i, j), third, Corner(i + 1, j + 1));
         float distance = apart.Length();
         if (radius - distance > deepest)
-            (deepest, normal) = (radius - distance, distance > 1e-6f ? apart / distance : Normal(riseX, riseZ));
+            (deepest, normal) = (radius - distance, distance > 1e-6f ? apart / distance : Normal(rise));
     }
 
     private Vector3 Corner(int i, int j) => new(Origin.X + i * Cell, this[i, j], Origin.Y + j * Cell);
