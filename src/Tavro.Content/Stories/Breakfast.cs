@@ -25,9 +25,9 @@ internal static class Breakfast
         Children =
         {
             Entrance(InPond, Bertram, Farm, 32.6f, 31.4f, yaw: 60), Entrance(AtFence, Tolliver, Farm, 49.4f, 30.6f, yaw: 90),
-            Marks(Farm, ("at_fence", 51.4f, 31.2f), ("at_fence_too", 52.4f, 30.4f)),
+            Marks(Farm, ("at_fence", 47.9f, 29.5f), ("at_fence_too", 48.9f, 28.7f)),
             Marks(Farm, ("by_bun", 36.2f, 31.4f), ("by_bun_too", 37.4f, 30.6f), ("north_road", 49, 52), ("north_road_too", 50.6f, 52)),
-            Camera("cam_breakfast", Farm, 34.4f, 30.2f, distance: 12.5f), Camera("cam_fence", Farm, 50.4f, 30.8f, distance: 9, pitch: 36),
+            Camera("cam_breakfast", Farm, 34.4f, 30.2f, distance: 12.5f), Camera("cam_fence", Farm, 49.4f, 30, distance: 9, pitch: 36),
         },
     };
 

@@ -41,8 +41,8 @@ internal static class Prologue4
         Children =
         {
             Entrance(AtDoor, Tolliver, Farm, 25.8f, 39.6f), Entrance(ByField, Tolliver, Farm, 49.4f, 30.6f, yaw: 90),
-            Entrance(OnStep, Tolliver, Farm, 26.6f, 39.8f), Entrance(GooseAtNight, Goose, Farm, 38, 39, yaw: 270),
-            Marks(Farm, ("guest", 27, 37.8f), ("guest_too", 28.4f, 37.6f), ("by_field", 49.4f, 30.6f), ("by_step", 26.6f, 39.8f), ("goose_goes", 31, 37.5f)),
+            Entrance(OnStep, Tolliver, Farm, 24.5f, 41.4f), Entrance(GooseAtNight, Goose, Farm, 38, 39, yaw: 270),
+            Marks(Farm, ("guest", 27, 37.8f), ("guest_too", 28.4f, 37.6f), ("by_field", 49.4f, 30.6f), ("by_step", 24.5f, 41.4f), ("goose_goes", 31, 37.5f)),
             Camera("cam_bun", Farm, 33.5f, 29, distance: 15), Camera("cam_porch", Farm, 26.6f, 39.4f, distance: 11),
             Camera("cam_field", Farm, 51, 31, distance: 17), Camera("cam_night", Farm, 29.5f, 38.6f, distance: 15),
         },
@@ -153,13 +153,14 @@ internal static class Prologue4
             new TavroFlow_DeactivateEvent(),
             Leave(Tolliver, "by_step"),
             Bubble(Tolliver, "Bed's on the grass by the house. I've patted it flat."),
+            new Pause(3),
             Notice("weather_fullmoon", "In the evening you sleep until morning. The game is saved, and you wake up well."),
         ],
 
         ["bed_porch"] =
         [
             new TavroFlow_ActivateEvent(),
-            new TavroFlow_CharacterMoveTo { sceneItemName = Tolliver, transformPosition = "by_step", snap = true },
+            new TavroFlow_SpawnCharacterEvent { sceneItemName = OnStep },
             PlayersAt("guest", "guest_too"),
             PlayersLookAt("bed_porch"),
             Lay(Quilts, "bed_porch", static () => StoryThings.Plain(Quilts, Rooms.Quilts)),
