@@ -50,7 +50,8 @@ internal sealed class Fighter : IUnit
     public void AttackStateEnded() { }
 
     public bool IsUsingSkill() =>
-        Body.Is(UnitFlag.IsUsingSkill) || Body.Is(UnitFlag.IsCastingSkill) || Body.Is(UnitFlag.IsExecutingSkill) || curState is SkillPreparation or SkillCast or SkillExecution;
+        Body.Is(UnitFlag.IsUsingSkill) || Body.Is(UnitFlag.IsCastingSkill) || Body.Is(UnitFlag.IsExecutingSkill)
+        || curState is SkillPreparation or SkillCast or SkillExecution;
 
     public void CastCurrentSkill()
     {
