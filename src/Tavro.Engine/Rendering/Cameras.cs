@@ -9,6 +9,7 @@ public sealed class Cameras
     private View _before, _now, _blendFrom;
     private VirtualCamera? _live;
     private float _blended = 1, _blendTime;
+    private Matrix4x4? _matrix;
 
     /// <summary>Seconds for changes that name no time of their own.</summary>
     public float DefaultBlend { get; set; } = 1;
@@ -19,7 +20,18 @@ public sealed class Cameras
     public View Main => _now;
 
     /// <summary>Width by height of the window.</summary>
-    public float Aspect { get; set; } = 16 / 9f;
+    public float Aspect
+    {
+        get;
+        set
+        {
+            field = value;
+            _matrix = null;
+        }
+    } = 16 / 9f;
+
+    /// <summary>Leads from the world into the picture of <see cref="Main"/>: worked out once for all that hangs over heads.</summary>
+    public Matrix4x4 Matrix => _matrix ??= _now.Matrix(Aspect);
 
     /// <summary>Between the last two steps, for drawing.</summary>
     public View Drawn(float blend) => Vector3.DistanceSquared(_before.Target, _now.Target) > 16 ? _now : View.Mix(_before, _now, blend);
@@ -45,6 +57,7 @@ public sealed class Cameras
     internal void Step()
     {
         _before = _now;
+        _matrix = null;
         VirtualCamera? best = null;
         foreach (var camera in _on)
             if (best == null || camera.Priority >= best.Priority)

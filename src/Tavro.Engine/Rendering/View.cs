@@ -36,9 +36,12 @@ public readonly record struct View(Vector3 Position, Vector3 Target, float Field
     }
 
     /// <summary>Where a point is in the picture: 0, 0 at the top left, 1, 1 at the bottom right. False behind the camera.</summary>
-    public bool Project(Vector3 point, float aspect, out Vector2 place)
+    public bool Project(Vector3 point, float aspect, out Vector2 place) => Project(point, Matrix(aspect), out place);
+
+    /// <summary>The same for whoever asks for many places: the matrix takes longer than all the rest.</summary>
+    public static bool Project(Vector3 point, in Matrix4x4 matrix, out Vector2 place)
     {
-        var p = Vector4.Transform(new Vector4(point, 1), Matrix(aspect));
+        var p = Vector4.Transform(new Vector4(point, 1), matrix);
         place = new(p.X / p.W * 0.5f + 0.5f, 0.5f - p.Y / p.W * 0.5f);
         return p.W > 0;
     }

@@ -122,7 +122,7 @@ public sealed class VirtualCamera : Component
         float aspect = cameras.Aspect;
         for (int i = 0; i < tries; i++)
         {
-            var view = LookAt(goal, distance);
+            var matrix = LookAt(goal, distance).Matrix(aspect);
             float top = 1, bottom = 0, left = 1, right = 0;
             foreach (var target in _targets)
                 if (target.IsLive() && (curtain.Seen ?? target) == target)
@@ -145,7 +145,7 @@ public sealed class VirtualCamera : Component
 
             void Include(Vector3 feet, Vector3 up)
             {
-                if (!view.Project(feet + up, aspect, out var above) || !view.Project(feet, aspect, out var below))
+                if (!View.Project(feet + up, matrix, out var above) || !View.Project(feet, matrix, out var below))
                     return;
                 top = MathF.Min(top, above.Y);
                 bottom = MathF.Max(bottom, below.Y);

@@ -156,6 +156,8 @@ public sealed partial class Interface
 
     private Widget? Pick(Vector2 pixel)
     {
+        if (pixel.X < 0 || pixel.Y < 0)
+            return null;      // not over the window
         for (int i = _screens.Count - 1; i >= 0; i--)
             if (_screens[i].Pick(pixel) is { } found)
                 return found;

@@ -13,6 +13,12 @@ public sealed class TavroCharacterExpressions : TavroBehaviour
     private TavroCharacter _character = null!;
     private bool _areEyesShut;
 
+    /// <summary>What hangs over its head once it has spoken or felt something.</summary>
+    internal ISpeech? Speech { get; set; }
+    internal IFeeling? Feeling { get; set; }
+
+    public bool IsSpeaking => Speech is { IsSpeaking: true };
+
     /// <summary>The face that it makes now.</summary>
     public TGC.UnitExpression Face { get; private set; }
 
@@ -60,12 +66,12 @@ public sealed class TavroCharacterExpressions : TavroBehaviour
     /// <summary>Shows a feeling over its head, but not over what it is saying.</summary>
     public void DoEmoticon(TGC.Emoticon emotID)
     {
-        if (emotID != TGC.Emoticon.None && !_character.IsHidden && Find<ISpeech>() is not { IsSpeaking: true })
+        if (emotID != TGC.Emoticon.None && !_character.IsHidden && !IsSpeaking)
             TavroWorldNews.Felt.Raise((Object, emotID));
     }
 
-    public bool HasEmoticon => Find<IFeeling>() is { IsShowing: true };
-    public void StopEmoticon() => Find<IFeeling>()?.Hide();
+    public bool HasEmoticon => Feeling is { IsShowing: true };
+    public void StopEmoticon() => Feeling?.Hide();
 
     /// <summary>Says something over its head; the next line takes the place of this one.</summary>
     /// <param name="isForPlayers">They hear it also when they don't see it.</param>
@@ -76,10 +82,10 @@ public sealed class TavroCharacterExpressions : TavroBehaviour
     }
 
     /// <summary>Shows the rest of what it is saying. False when there is nothing left of it.</summary>
-    public bool FinishLine() => Find<ISpeech>()?.ShowWholeLine() == true;
+    public bool FinishLine() => Speech?.ShowWholeLine() == true;
 
     /// <summary>Breaks off what it is saying.</summary>
-    public void Hush() => Find<ISpeech>()?.Hush();
+    public void Hush() => Speech?.Hush();
 
     /// <summary>Talks with its hands. The next line begins anew, with its own clip.</summary>
     /// <param name="forSeconds">Until it stops by itself; 0 is until somebody ends it.</param>

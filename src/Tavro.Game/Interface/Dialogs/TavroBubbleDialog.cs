@@ -30,6 +30,12 @@ public sealed class TavroBubbleDialog : TavroUIOverObject, ISpeech
     /// <summary>At the edge of the picture it lies over the players' bars and the island's name: they are there again in a moment, the words are not.</summary>
     protected override int ScreenOrder => UIKit.HudOrder + 2;
 
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Find<TavroCharacter>()?.expressions.Speech = this;
+    }
+
     protected override Widget MakePlate() =>
         new() { Active = false, Children = { new Column { Skin = Theme.Note, Pad = new(22, 14, 22, 18), Children = { _name, _text } }, _tip } };
 

@@ -60,6 +60,7 @@ public sealed class TavroEmoticon : TavroUIOverObject, IFeeling
     protected override void OnWake()
     {
         base.OnWake();
+        Find<TavroCharacter>()?.expressions.Feeling = this;
         _picture.OnAnimationFinished.Add(this, () => _hiding.Start(IEHide(), this));
     }
 

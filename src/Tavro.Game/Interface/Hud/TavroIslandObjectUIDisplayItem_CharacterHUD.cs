@@ -27,10 +27,14 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
     private float _left;
 
     /// <summary>Somebody sees it: from now on it stays for a second. It may be seen before it has waked up.</summary>
-    public void Activate() => _left = StaysFor;
+    public void Activate()
+    {
+        _left = StaysFor;
+        _hud?.HasName = !IsNamedByNext();
+    }
 
     /// <summary>What has gone pop has no name any more, and while somebody speaks, his words stand in its place.</summary>
-    private bool IsNameless => _boss == null && (_character.curState == TGC.UnitState.Death || Find<TavroBubbleDialog>() is { IsSpeaking: true });
+    private bool IsNameless => _boss == null && (_character.curState == TGC.UnitState.Death || _character.expressions.IsSpeaking);
 
     protected override Widget Layout()
     {
@@ -40,7 +44,7 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
         else
             _plate = _hud = new(_character.isEnemy ? _character : null);
         _plate.Active = false;
-        return new Screen { Order = UIKit.WorldOrder - 3, Children = { _boss == null ? _plate : new MobileSafeArea { Children = { _boss } } } };
+        return new Screen { Order = UIKit.WorldOrder - 3, Interactable = false, Children = { _boss == null ? _plate : new MobileSafeArea { Children = { _boss } } } };
     }
 
     protected override void OnWake()
@@ -73,8 +77,6 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
         // Nothing breaks what stands there and shoots: an empty bar would promise that the next blow does.
         if (_character is { isEnemy: true, isStaticShooter: false })
             _hud?.UpdateHP(health, most);
-        if (_plate.Active)
-            _hud?.HasName = !IsNamedByNext();
     }
 
     /// <summary>Of two strays of a kind who stand together, the one in front has the name for both.</summary>

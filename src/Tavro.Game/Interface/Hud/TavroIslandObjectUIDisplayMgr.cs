@@ -7,16 +7,23 @@ public sealed class TavroIslandObjectUIDisplayMgr : TavroBehaviour
 {
     private const float Radius = 20, Level = 3;
 
+    private readonly Routine _showing = new();
     private TavroCharacter _character = null!;
 
     protected override void OnWake() => _character = Get<TavroCharacter>();
 
-    protected override void OnUpdate()
+    protected override void OnEnable() => _showing.Start(IEShow(), this, Phase.Slow);
+
+    private IEnumerator<Wait> IEShow()
     {
-        if (!_character.isEnabled)
-            return;      // in a story there are no names
-        Show(_character.targeting.enemyFoundInSight);
-        Show(_character.targeting.allyFoundInSight);
+        while (true)
+        {
+            yield return Wait.Frame;
+            if (!_character.isEnabled)
+                continue;      // in a story there are no names
+            Show(_character.targeting.enemyFoundInSight);
+            Show(_character.targeting.allyFoundInSight);
+        }
     }
 
     private void Show(List<TavroCharacter> units)

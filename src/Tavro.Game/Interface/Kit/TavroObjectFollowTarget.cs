@@ -84,8 +84,7 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
     /// </summary>
     public static Vector2 OnScreen(Vector3 place)
     {
-        var cameras = GameLoop.Current.Cameras;
-        var seen = Vector4.Transform(new Vector4(place, 1), cameras.Main.Matrix(cameras.Aspect));
+        var seen = Vector4.Transform(new Vector4(place, 1), GameLoop.Current.Cameras.Matrix);
         return seen.W is <= 0 or > TavroTransparentObjectCaster.Farthest
             ? Nowhere
             : new Vector2(seen.X / seen.W * 0.5f + 0.5f, 0.5f - seen.Y / seen.W * 0.5f) * ScreenSize;

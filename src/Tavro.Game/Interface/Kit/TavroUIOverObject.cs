@@ -37,7 +37,7 @@ public abstract class TavroUIOverObject : TavroUIBehaviour
     {
         Plate = MakePlate();
         Plate.Pivot = new(0.5f, 1);
-        return new Screen { Order = ScreenOrder, Children = { Plate } };
+        return new Screen { Order = ScreenOrder, Interactable = false, Children = { Plate } };
     }
 
     protected override void OnWake()
