@@ -86,6 +86,17 @@ public class SkillTests
         Assert.Equal((5000f, TGC.UnitState.Idle, null), (behind.combatData.currentHealth, avatar.curState, avatar.skills.currentSkillObject));
     }
 
+    /// <summary>Fifths of a drop do not add up to a whole one by themselves.</summary>
+    [Fact]
+    public void Mana_that_is_seen_is_enough()
+    {
+        using var me = Holding("swordRusty");
+        Player.Avatar.UpdateMana(4);
+        for (int i = 0; i < 5; i++)
+            Player.Avatar.HealMana(0.2f);
+        Assert.True(Player.Avatar.skills.OnUseSkill(Skill("ultimateSlash"), default));
+    }
+
     [Fact]
     public void Whoever_whirls_can_go_on_walking()
     {

@@ -37,7 +37,9 @@ public partial class TavroCharacter
         Died();
     }
 
-    public void UpdateMana(float val) => Update(ref combatData.currentMana, val, combatData.GetAttributeValue(Mana));
+    /// <summary>A fifth for each blow: five of them are a whole drop, and not a hair less than a skill costs.</summary>
+    public void UpdateMana(float val) => Update(ref combatData.currentMana, MathF.Round(val, 3), combatData.GetAttributeValue(Mana));
+
     public void UpdateStamina(float val) => Update(ref combatData.currentStamina, val, combatData.GetAttributeValue(Stamina));
 
     private void Update(ref float vital, float val, float most)
