@@ -119,6 +119,26 @@ public class UnitTests
         Assert.Equal(TavroWalkEnd.Arrived, end);
     }
 
+    [Fact]
+    public void People_walk_round_whoever_stands_in_their_way()
+    {
+        using var me = new Player().Begin();
+        var wren = Lend("npc_wren");
+        var place = Player.Avatar.Object.Position;
+        wren.Teleport(place + new Vector3(4, 0, 0.1f));
+        TavroWalkEnd? end = null;
+        wren.walk.MoveToDestination(place - new Vector3(4, 0, 0), ended => end = ended);
+        float nearest = 4;
+        me.Until(() =>
+        {
+            nearest = MathF.Min(nearest, Vector3.Distance(wren.Object.Position, place));
+            return end != null;
+        });
+        Assert.Equal(TavroWalkEnd.Arrived, end);
+        Assert.InRange(nearest, 0.7f, 1.2f);
+        Assert.InRange(Vector3.Distance(Player.Avatar.Object.Position, place), 0, 0.05f);
+    }
+
     [Theory]
     [InlineData("npc_wren")]
     [InlineData("figure_hats")]

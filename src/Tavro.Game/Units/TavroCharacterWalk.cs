@@ -12,12 +12,16 @@ public sealed class TavroCharacterWalk : TavroBehaviour
 
     private const float ArrivalDistance = 0.15f, CornerDistance = 0.3f, GivesUpAfter = 2, PushesFor = 0.25f, SideStep = 60;
 
+    /// <summary>So far ahead people see others standing, and so much room they leave them.</summary>
+    private const float LooksAhead = 1.6f, Berth = 0.9f;
+
     private readonly NavPath _path = new();
     private readonly List<Vector3> _corners = [];
     private readonly List<Collider> _between = [];
     private TavroCharacter _character = null!;
     private Action<TavroWalkEnd>? _walkEnded;
     private int _corner;
+    private bool _isPlanned;
     private Vector3 _goal;
     private float _near, _lastDistance, _stuckFor, _timeLeft;
 
@@ -56,6 +60,7 @@ public sealed class TavroCharacterWalk : TavroBehaviour
             _path.Corners.Add(targetPos);
         }
         MoveAlong(_path.Corners, ended, within, timeLimit, within > ArrivalDistance ? targetPos : null);
+        _isPlanned = true;
     }
 
     /// <summary>No house and no mountain stands between.</summary>
@@ -85,6 +90,7 @@ public sealed class TavroCharacterWalk : TavroBehaviour
         _corners.Clear();
         _corners.AddRange(corners);
         IsAutoMoving = true;
+        _isPlanned = false;
         _walkEnded = ended;
         _corner = 0;
         _goal = goal ?? corners[^1];
@@ -137,7 +143,30 @@ public sealed class TavroCharacterWalk : TavroBehaviour
         else if (_timeLeft <= 0)
             EndWalk(TavroWalkEnd.TimedOut);
         else
-            _character.Way = PassBy(way / (isLast ? MathF.Max(distance, 1) : distance));
+            _character.Way = GoRound(PassBy(way / (isLast ? MathF.Max(distance, 1) : distance)), distance);
+    }
+
+    /// <summary>People who find their own way go round whoever stands in it, unless he is where they are going.</summary>
+    private Vector3 GoRound(Vector3 way, float distance)
+    {
+        if (!_isPlanned || _character.unitSOData is not { isNPC: true } || distance < Berth)
+            return way;
+        var ahead = Vector3.Normalize(way);
+        var from = _character.Center;
+        GameLoop.Current.Physics.SweepSphere(from, from + ahead * MathF.Min(distance - Berth, LooksAhead), Berth, _between, ~Layers.Terrain.Mask);
+        foreach (var body in _between)
+        {
+            if (body.Owner == Object || body.Owner?.Find<TavroCharacter>() is not { } other)
+                continue;
+            var apart = (other.Object.Position - Object.Position) with { Y = 0 };
+            float aside = apart.X * ahead.Z - apart.Z * ahead.X;
+            if (Vector3.Dot(apart, ahead) <= 0 || MathF.Abs(aside) >= Berth)
+                continue;
+            // The less he is in the way, the smaller the turn.
+            float turn = MathF.CopySign(SideStep * (1 - MathF.Abs(aside) / Berth), -aside);
+            return Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
+        }
+        return way;
     }
 
     /// <summary>Whoever has planned his way, or flies, and is held up by the end of a fence passes it on one side, or else on the other.</summary>
