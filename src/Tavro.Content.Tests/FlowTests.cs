@@ -158,7 +158,7 @@ public class FlowTests
         me.Press("Select").Until(() => Loop.Interface.Focus[0].Current != null);
         var pad = Loop.Input.Connect(new(DeviceKind.Gamepad));
         me.Press("SelectDown").Press("Select").Game.Run(0.5);
-        Assert.True(Loop.Input.Players[1].Has(DeviceKind.Gamepad));
+        Assert.True(Loop.Input.Players[1].Devices.Has(DeviceKind.Gamepad));
         Loop.Input.Disconnect(pad);
         me.Game.Run(0.1);
         me.Game.Keys.Tap("Left");

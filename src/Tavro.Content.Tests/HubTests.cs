@@ -197,7 +197,7 @@ public class HubTests
     /// <summary>Presses a key of the keyboard, whatever it is bound to.</summary>
     private static void Type(Player me, string key)
     {
-        var keyboard = me.Game.Loop.Input.Players[0].First(DeviceKind.Keyboard)!;
+        var keyboard = me.Game.Loop.Input.Players[0].Devices.First(DeviceKind.Keyboard)!;
         Assert.True(Elements.TryParse(key, out var element));
         keyboard.Set(element.Index, 1);
         me.Game.Run(0.1);

@@ -236,14 +236,14 @@ public class SystemMenuTests
         using var me = new Player().Begin();
         FillMenus();
         var (input, pad) = (Loop.Input.Players[0], Loop.Input.Connect(new Device(DeviceKind.Gamepad, 3, "Pad")));
-        input.Give(pad);
+        input.Devices.Give(pad);
         List<string> wrong = [];
         int signs = 0;
         VisitPages(me, (_, _) => me.Press("MoveToRightPanel"), page =>
         {
             foreach (var device in (Device[])[pad, me.Game.Keys])
             {
-                input.Prefer(device);
+                input.Devices.Use(device);
                 me.Game.Run(2 * GameLoop.StepTime);
                 foreach (var cap in Shown().OfType<KeyCap>().Where(static cap => cap.Parent is not TavroGamepadItem))      // the options list them all
                 {

@@ -22,7 +22,7 @@ internal sealed partial class Wanderer
             Assert.True(time < Patience, $"Nobody gets his hands back: {at}.");
             if (time == 60)      // the page of keys stays open while something has none, and he does not find out what
                 foreach (var input in _me.Game.Loop.Input.Players)
-                    input.ResetToDefaults(DeviceKind.Keyboard, DeviceKind.Mouse);
+                    input.Keys.ResetToDefaults(DeviceKind.Keyboard, DeviceKind.Mouse);
             int who = time % 2 < 1 ? 0 : Math.Clamp(TavroGameData.TOTAL_PLAYER - 1, 0, 1);
             if (TavroDialogController.core is { IsActive: true })
                 Tap(_chance.Chance(50) ? "Select" : "BackClose", who);

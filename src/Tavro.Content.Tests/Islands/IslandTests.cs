@@ -192,9 +192,9 @@ public class IslandTests
         using var me = new Player(players: 2);
         var input = GameLoop.Current.Input;
         var pad = input.Connect(new Device(DeviceKind.Gamepad, 3, "Pad"));
-        input.Players[0].Take(pad);
+        input.Players[0].Devices.Take(pad);
         me.Begin();
-        Assert.True(input.Players[1].Has(DeviceKind.Gamepad));
+        Assert.True(input.Players[1].Devices.Has(DeviceKind.Gamepad));
         var (first, second) = (First.character!, TavroPlayerController.core!.players[1].character!);
         var (stays, walks) = (first.Object.Position, second.Object.Position);
         pad.Set("LeftX", 1);
@@ -208,18 +208,18 @@ public class IslandTests
         input.Disconnect(pad);
         me.Game.Run(0.2);
         Assert.True(TavroMenu.IsExist);
-        Assert.True(input.Players[1].Has(DeviceKind.Keyboard));
+        Assert.True(input.Players[1].Devices.Has(DeviceKind.Keyboard));
         input.Connect(new Device(DeviceKind.Gamepad, 4, "Pad"));
-        Assert.Equal((false, true), (input.Players[0].Has(DeviceKind.Gamepad), input.Players[1].Has(DeviceKind.Gamepad)));
-        Assert.False(input.Players[1].Has(DeviceKind.Keyboard));
+        Assert.Equal((false, true), (input.Players[0].Devices.Has(DeviceKind.Gamepad), input.Players[1].Devices.Has(DeviceKind.Gamepad)));
+        Assert.False(input.Players[1].Devices.Has(DeviceKind.Keyboard));
 
         // When his batteries are empty he takes up the one that lies beside them.
-        input.Players[0].Give(input.Connect(new Device(DeviceKind.Gamepad, 5, "Pad")));
+        input.Players[0].Devices.Give(input.Connect(new Device(DeviceKind.Gamepad, 5, "Pad")));
         var spare = input.Connect(new Device(DeviceKind.Gamepad, 6, "Pad"));
-        input.Disconnect(input.Players[1].First(DeviceKind.Gamepad)!);
+        input.Disconnect(input.Players[1].Devices.First(DeviceKind.Gamepad)!);
         spare.Set("R1");
         me.Game.Run(0.1);
-        Assert.Equal(spare, input.Players[1].LastDevice);
+        Assert.Equal(spare, input.Players[1].Devices.InUse);
     }
 
     [Fact]

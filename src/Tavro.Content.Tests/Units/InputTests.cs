@@ -50,7 +50,7 @@ public class InputTests
     [Fact]
     public void Every_action_can_be_done_on_every_device()
     {
-        Two.Give(_keys);
+        Two.Devices.Give(_keys);
         foreach (var row in Controls.Table.Actions)
         {
             Assert.True(One.Bound(row.Name, DeviceKind.Gamepad) != null, row.Name);
@@ -70,7 +70,7 @@ public class InputTests
         Run(Step);
         Assert.True(One.Down("SelectUp"));                          // alone: the arrows are his too
         Run(Step);
-        Two.Give(_keys);
+        Two.Devices.Give(_keys);
         foreach (string key in Elements.Of(DeviceKind.Keyboard))
         {
             _keys.ReleaseAll();
@@ -146,10 +146,10 @@ public class InputTests
     public void Pads_come_and_go()
     {
         List<string> heard = [];
-        One.Switched += () => heard.Add($"{One.LastDevice?.Kind}");
+        One.Devices.Switched += () => heard.Add($"{One.Devices.InUse?.Kind}");
         _input.Disconnecting += d => heard.Add(One.Devices.Contains(d) ? "lost by one" : "lost by two");
         Device first = Pad(0), second = Pad(1, "DualSense Wireless Controller"), third = Pad(2);
-        Assert.Equal((first, second), (One.First(DeviceKind.Gamepad), Two.First(DeviceKind.Gamepad)));
+        Assert.Equal((first, second), (One.Devices.First(DeviceKind.Gamepad), Two.Devices.First(DeviceKind.Gamepad)));
         Assert.Equal(new Glyph("key", "Space"), One.Hint("Attack"));       // who has never clicked is not sent to the mouse
         _mouse.Set("MouseLeft");
         Run(Step);
@@ -234,7 +234,7 @@ public class InputTests
     [Fact]
     public void On_a_shared_keyboard_nobody_is_given_a_key_of_the_other()
     {
-        Two.Give(_keys);
+        Two.Devices.Give(_keys);
         One.Listen("Attack", [DeviceKind.Keyboard]);
         _keys.Tap("Up");                                            // the other one walks on
         Run(Step);

@@ -11,6 +11,10 @@ public sealed record Binding(string Action, int Side, Element Element, bool IsFo
     /// <summary>Whether it drives this side of the action; 0 asks for any.</summary>
     internal bool Pushes(int side) => side == 0 || Side == side || Side == 0;
 
+    /// <summary>Whether it can be pressed on this device now. A touch screen has the buttons of a gamepad.</summary>
+    internal bool IsOn(Device device) =>
+        (Element.Kind == device.Kind || Element.Kind == DeviceKind.Gamepad && device.Kind == DeviceKind.Touch) && !(IsForOneAlone && device.Owners > 1);
+
     internal static Binding? Parse(string action, string text)
     {
         bool isForOneAlone = text.StartsWith('~');

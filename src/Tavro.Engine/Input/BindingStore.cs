@@ -8,10 +8,10 @@ public static class BindingStore
     {
         var changed = new SortedDictionary<string, string>(StringComparer.Ordinal);
         foreach (var player in input.Players)
-            foreach (string layout in input.Table.Layouts.Keys.Prepend(InputPlayer.UsualLayout))
+            foreach (string layout in input.Table.Layouts.Keys.Prepend(KeyMap.UsualLayout))
             {
-                var defaults = Lines(player, layout, player.Defaults(layout));
-                foreach (var (name, keys) in Lines(player, layout, player.MapOf(layout)))
+                var defaults = Lines(input, player, layout, player.Keys.Defaults(layout));
+                foreach (var (name, keys) in Lines(input, player, layout, player.Keys.MapOf(layout)))
                     if (defaults[name] != keys)
                         changed[name] = keys;
             }
@@ -26,7 +26,7 @@ public static class BindingStore
         foreach (var (name, keys) in lines)
             Take(input, name, keys);
         foreach (var player in input.Players)
-            player.SortBindings();
+            player.Keys.Sort();
         return true;
     }
 
@@ -41,16 +41,16 @@ public static class BindingStore
         var read = keys.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(text => Binding.Parse(action, text)).ToArray();
         if (read.Any(binding => binding == null || binding.Element.Kind != kind))
             return;
-        var map = input.Players[player].MapOf(layout);
+        var map = input.Players[player].Keys.MapOf(layout);
         map.RemoveAll(binding => binding.Action == action && binding.Element.Kind == kind);
         map.AddRange(read!);
     }
 
-    private static Dictionary<string, string> Lines(InputPlayer player, string layout, IEnumerable<Binding> map)
+    private static Dictionary<string, string> Lines(InputMapper input, InputPlayer player, string layout, IEnumerable<Binding> map)
     {
         var all = map.ToLookup(b => (b.Element.Kind, b.Action));
         return (from kind in (DeviceKind[])[DeviceKind.Keyboard, DeviceKind.Mouse, DeviceKind.Gamepad]
-                from row in player.Actions
+                from row in input.Table.Actions
                 where row.SideOf == null
                 select ($"{player.Number} {layout} {kind} {row.Name}", string.Join(' ', all[(kind, row.Name)]))).ToDictionary();
     }

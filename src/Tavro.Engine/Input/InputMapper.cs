@@ -67,17 +67,17 @@ public sealed class InputMapper
     {
         _devices.Add(device);
         if (device.Kind != DeviceKind.Gamepad)
-            Players[0].Give(device);
+            Players[0].Devices.Give(device);
         else if (GivesPadsAway)
-            FindOwner(device)?.Give(device);
+            FindOwner(device)?.Devices.Give(device);
         Connected?.Invoke(device);
         return device;
     }
 
     private InputPlayer? FindOwner(Device pad) =>
-        Array.Find(Players, player => player.LostPad is { } lost && (lost.Id, lost.Name) == (pad.Id, pad.Name))
-            ?? Array.Find(Players, player => player.LostPad != null)
-            ?? Array.Find(Players, player => !player.Has(DeviceKind.Gamepad));
+        Array.Find(Players, player => player.Devices.LostPad is { } lost && (lost.Id, lost.Name) == (pad.Id, pad.Name))
+            ?? Array.Find(Players, player => player.Devices.LostPad != null)
+            ?? Array.Find(Players, player => !player.Devices.Has(DeviceKind.Gamepad));
 
     public void Disconnect(Device device)
     {
@@ -87,8 +87,8 @@ public sealed class InputMapper
         foreach (var player in Players)
         {
             if (device.Kind == DeviceKind.Gamepad && player.Devices.Contains(device))
-                player.LostPad = device;
-            player.Take(device);
+                player.Devices.LostPad = device;
+            player.Devices.Take(device);
         }
         _devices.Remove(device);
         Disconnected?.Invoke(device);
@@ -99,7 +99,7 @@ public sealed class InputMapper
     {
         keyboard.Letters = letters;
         foreach (var player in Players)
-            player.HintVersion++;
+            player.Devices.Renew();
     }
 
     /// <summary>Takes in what happened since the last step. Each press and each release is seen by exactly one step.</summary>

@@ -1,7 +1,7 @@
 namespace Tavro.Engine.Input;
 
-/// <summary>What the game asks for input. An unknown action is never pressed.</summary>
-public sealed partial class InputPlayer
+/// <summary>What the game asks for input: what one player does now, by the names of actions. An unknown action is never pressed.</summary>
+public sealed class InputPlayer
 {
     /// <summary>From here on a stick counts as a key that is held.</summary>
     private const float Pushed = 0.5f;
@@ -20,24 +20,23 @@ public sealed partial class InputPlayer
     }
 
     private readonly InputMapper _input;
-    private readonly List<Device> _devices = [];
     private readonly ActionState[] _states;
     private readonly HashSet<string> _categoriesOff = [];
 
-    /// <summary>The bindings of each action, in the order of the table.</summary>
-    private Binding[][] _bindings = [];
     private float _step;
     private bool _prefersMouse;
+    private int _choices;
 
     internal InputPlayer(InputMapper input, int number)
     {
         (_input, Number) = (input, number);
         _states = new ActionState[input.Table.Actions.Length];
-        SortBindings();
+        Keys = new(input, number);
     }
 
     public int Number { get; }
-    internal ActionRow[] Actions => _input.Table.Actions;
+    public HeldDevices Devices { get; } = new();
+    public KeyMap Keys { get; }
 
     public bool Down(string action) => Find(action) is { IsHeld: true, WasHeld: false };
     public bool Held(string action) => Find(action).IsHeld;
@@ -59,14 +58,14 @@ public sealed partial class InputPlayer
     public void Spend(string action)
     {
         if (_input.Names.TryGetValue(action, out var named))
-            foreach (var binding in _bindings[named.Index])
+            foreach (var binding in Keys[named.Index])
                 Spend(binding.Element);
     }
 
     internal void Spend(Element element)
     {
         for (int i = 0; i < _states.Length; i++)
-            if (IsAmong(_bindings[i], element))
+            if (IsAmong(Keys[i], element))
                 Spend(ref _states[i]);
     }
 
@@ -91,7 +90,7 @@ public sealed partial class InputPlayer
 
     private bool Any(Func<Device, Element, bool> happened)
     {
-        foreach (var device in _devices)
+        foreach (var device in Devices)
             if (device.Owners > 1 ? AnyOfHis(device, happened) : AnyOn(device, happened))
                 return true;
         return false;
@@ -108,9 +107,9 @@ public sealed partial class InputPlayer
     /// <summary>On a shared keyboard only a player's own keys tell anything about him.</summary>
     private bool AnyOfHis(Device shared, Func<Device, Element, bool> happened)
     {
-        foreach (var bindings in _bindings)
-            foreach (var binding in bindings)
-                if (IsOn(binding, shared) && happened(shared, binding.Element))
+        for (int i = 0; i < _states.Length; i++)
+            foreach (var binding in Keys[i])
+                if (binding.IsOn(shared) && happened(shared, binding.Element))
                     return true;
         return false;
     }
@@ -131,12 +130,12 @@ public sealed partial class InputPlayer
     internal void Step(float seconds)
     {
         _step = seconds;
-        foreach (var device in _devices)
-            if (device != LastDevice && (device.Owners > 1 ? AnyOfHis(device, static (keys, key) => keys.WentDown(key)) : device.IsUsed))
-                Use(device);
+        foreach (var device in Devices)
+            if (device != Devices.InUse && (device.Owners > 1 ? AnyOfHis(device, static (keys, key) => keys.WentDown(key)) : device.IsUsed))
+                Devices.Use(device);
         Listening?.Step(seconds);
         for (int i = 0; i < _states.Length; i++)
-            Step(ref _states[i], _input.Table.Actions[i], _bindings[i], seconds);
+            Step(ref _states[i], _input.Table.Actions[i], Keys[i], seconds);
     }
 
     private void Step(ref ActionState state, ActionRow action, Binding[] bindings, float seconds)
@@ -144,9 +143,9 @@ public sealed partial class InputPlayer
         bool isHeld = false;
         float axis = 0;
         foreach (var binding in bindings)
-            foreach (var device in _devices)
+            foreach (var device in Devices)
             {
-                if (!IsOn(binding, device))
+                if (!binding.IsOn(device))
                     continue;
                 isHeld |= device.IsHeld(binding.Element);
                 if (device.WentDown(binding.Element) && IsOnMouseAndKeys(bindings))
@@ -171,7 +170,7 @@ public sealed partial class InputPlayer
             return;
         state.DoneWith = kind;
         _prefersMouse = kind == DeviceKind.Mouse;
-        HintVersion++;
+        _choices++;
     }
 
     /// <summary>Only with such an action a player shows which of the two he likes better: there is one way to walk.</summary>
@@ -179,10 +178,77 @@ public sealed partial class InputPlayer
         Array.Exists(bindings, static binding => binding.Element.Kind == DeviceKind.Mouse)
             && Array.Exists(bindings, static binding => binding.Element.Kind == DeviceKind.Keyboard);
 
-    /// <summary>Whether the binding can be pressed on this device now.</summary>
-    private static bool IsOn(Binding binding, Device device) =>
-        (binding.Element.Kind == device.Kind || binding.Element.Kind == DeviceKind.Gamepad && device.Kind == DeviceKind.Touch)
-            && !(binding.IsForOneAlone && device.Owners > 1);
+    // ---- hints
+
+    /// <summary>
+    /// Another number than before: a key was bound anew, the devices are others, or he has changed from the mouse to keys. A hint may have another
+    /// picture.
+    /// </summary>
+    public int HintVersion => Keys.Version + Devices.Version + _choices;
+
+    /// <summary>The first binding on one kind of device; null is an unbound action.</summary>
+    public Binding? Bound(string action, DeviceKind kind)
+    {
+        if (!_input.Names.TryGetValue(action, out var named))
+            return null;
+        bool isShared = Devices.First(kind)?.Owners > 1;
+        return Array.Find(Keys[named.Index], binding =>
+            binding.Element.Kind == kind && binding.Pushes(named.Side) && !(isShared && binding.IsForOneAlone));
+    }
+
+    /// <summary>The picture for a hint, on the device in use. Null: nothing is bound there. Of a key and a mouse button it is the one he has taken
+    /// for this before, and else what he has taken last where there was a choice.</summary>
+    public Glyph? Hint(string action)
+    {
+        var pad = Devices.InUse?.Kind is DeviceKind.Gamepad or DeviceKind.Touch ? Devices.InUse : null;
+        var binding = pad != null ? Bound(action, DeviceKind.Gamepad)
+            : TakesMouse(action) ? Bound(action, DeviceKind.Mouse) ?? Bound(action, DeviceKind.Keyboard)
+            : Bound(action, DeviceKind.Keyboard) ?? Bound(action, DeviceKind.Mouse);
+        return binding == null ? null : Glyph.Of(binding.Element, pad ?? Devices.First(binding.Element.Kind));
+    }
+
+    private bool TakesMouse(string action) => Devices.Has(DeviceKind.Mouse) && _input.Names.TryGetValue(action, out var named)
+        && _states[named.Index].DoneWith switch { DeviceKind.Mouse => true, DeviceKind.Keyboard => false, _ => _prefersMouse };
+
+    // ---- other keys
+
+    /// <summary>Switches all actions of a category on or off.</summary>
+    public void Enable(string category, bool on = true)
+    {
+        if (on)
+            _categoriesOff.Remove(category);
+        else
+            _categoriesOff.Add(category);
+    }
+
+    public void UseLayout(string layout)
+    {
+        Keys.UseLayout(layout);
+        // The button that was just pressed may mean the opposite now.
+        foreach (ref var state in _states.AsSpan())
+            Spend(ref state);
+    }
+
+    /// <inheritdoc cref="KeyMap.Bind"/>
+    public List<Binding> Bind(string action, Element element)
+    {
+        var losers = Keys.Bind(action, element);
+        Spend(element);      // or the new key would act at once
+        return losers;
+    }
+
+    /// <summary>Another player has something on this key of a keyboard that both share: he may just be walking on.</summary>
+    internal bool IsOthers(Element element, Device device) => Array.Exists(_input.Players, player => player != this && player.Devices.Contains(device)
+        && player.Keys.Any(binding => binding.Element.Meets(element) && binding.IsOn(device)));
+
+    /// <summary>Waits for the next press on these kinds of devices and binds it. One at a time; a new one stops the old one.</summary>
+    public Listener Listen(string action, DeviceKind[] kinds, float seconds = 5)
+    {
+        Listening?.Stop();
+        return Listening = new(this, action, kinds, _input.Table, seconds);
+    }
+
+    public Listener? Listening { get; internal set; }
 
     // ---- scripts: real actions through real bindings
 
@@ -202,11 +268,11 @@ public sealed partial class InputPlayer
         if (side < 0)
             value = -value;
         bool isFound = false;
-        foreach (var binding in _bindings[index])
-            foreach (var device in _devices)
+        foreach (var binding in Keys[index])
+            foreach (var device in Devices)
             {
                 bool isOtherWay = value != 0 && binding.Side != 0 && binding.Side != Math.Sign(value);
-                if (!IsOn(binding, device) || value != 0 && isFound && !isOtherWay)
+                if (!binding.IsOn(device) || value != 0 && isFound && !isOtherWay)
                     continue;
                 if (isOtherWay)
                 {

@@ -36,7 +36,7 @@ public sealed class Listener
         foreach (var device in _player.Devices)
             if (_kinds.Contains(device.Kind) && Pressed(device) is { } element)
             {
-                if (_table.Reserved.Contains(element.Name) || _player.Keeps(element, _action))
+                if (_table.Reserved.Contains(element.Name) || _player.Keys.Keeps(element, _action))
                     _player.Spend(element);
                 else
                 {

@@ -39,14 +39,14 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
         for (int i = 0; i < Input.Devices.Count; i++)
             if (Input.Devices[i] is { Kind: DeviceKind.Gamepad, IsUsed: true } pad && !first.Devices.Contains(pad))
             {
-                second.Take(pad);
-                if (first.First(DeviceKind.Gamepad) is { } other)
+                second.Devices.Take(pad);
+                if (first.Devices.First(DeviceKind.Gamepad) is { } other)
                 {
-                    first.Take(other);
-                    second.Give(other);
+                    first.Devices.Take(other);
+                    second.Devices.Give(other);
                 }
-                first.Give(pad);
-                first.Prefer(pad);
+                first.Devices.Give(pad);
+                first.Devices.Use(pad);
                 return;
             }
     }
@@ -55,9 +55,9 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
     private void TakeUpSparePad()
     {
         if (TavroPlayerController.core == null || Input.Knocking() is not { Kind: DeviceKind.Gamepad } spare
-            || Array.FindLast(Input.Players, static player => !player.Has(DeviceKind.Gamepad)) is not { } player)
+            || Array.FindLast(Input.Players, static player => !player.Devices.Has(DeviceKind.Gamepad)) is not { } player)
             return;
-        player.Give(spare);
+        player.Devices.Give(spare);
         JoystickConnected(spare);
     }
 
@@ -65,47 +65,47 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
     public void GiveSecondPlayerDevices()
     {
         var (first, second) = (Input.Players[0], Input.Players[1]);
-        if (second.Has(DeviceKind.Gamepad))
+        if (second.Devices.Has(DeviceKind.Gamepad))
             return;
         var pads = Input.Devices.Where(device => device.Kind == DeviceKind.Gamepad).ToList();
         var pad = pads.Find(device => device.Owners == 0);
         // With one pad and a keyboard each gets one of them. Whoever holds the pad keeps it.
-        if (pad == null && pads.Count == 1 && first.Has(DeviceKind.Keyboard) && first.LastDevice != pads[0])
+        if (pad == null && pads.Count == 1 && first.Devices.Has(DeviceKind.Keyboard) && first.Devices.InUse != pads[0])
         {
             pad = pads[0];
-            first.Take(pad);
+            first.Devices.Take(pad);
         }
         if (pad != null)
-            second.Give(pad);
+            second.Devices.Give(pad);
         else if (Input.Find(DeviceKind.Keyboard) is { } keyboard)
-            second.Give(keyboard);
+            second.Devices.Give(keyboard);
     }
 
     /// <summary>Alone again: the first player has all of the keyboard.</summary>
     public void TakeSecondPlayerDevices()
     {
         var second = Input.Players[1];
-        second.LostPad = null;
+        second.Devices.LostPad = null;
         foreach (var device in second.Devices.ToList())
         {
-            second.Take(device);
-            if (device.Kind == DeviceKind.Gamepad && !Input.Players[0].Has(DeviceKind.Gamepad))
-                Input.Players[0].Give(device);
+            second.Devices.Take(device);
+            if (device.Kind == DeviceKind.Gamepad && !Input.Players[0].Devices.Has(DeviceKind.Gamepad))
+                Input.Players[0].Devices.Give(device);
         }
     }
 
     /// <summary>The keyboard is shared in the game only: whoever still chooses one has all of its keys.</summary>
     public static void KeepKeyboardWhole()
     {
-        if (Input.Players[1].First(DeviceKind.Keyboard) is { } keyboard)
-            Input.Players[1].Take(keyboard);
+        if (Input.Players[1].Devices.First(DeviceKind.Keyboard) is { } keyboard)
+            Input.Players[1].Devices.Take(keyboard);
     }
 
     /// <summary>Gives the second player his half of the keyboard when he has no pad, or has lost it: nobody plays without a key.</summary>
     public static void ShareKeyboard()
     {
         if (Input.Players[1] is { Devices.Count: 0 } second && Input.Find(DeviceKind.Keyboard) is { } keyboard)
-            second.Give(keyboard);
+            second.Devices.Give(keyboard);
     }
 
     private static void JoystickDisconnected(Device device)
@@ -119,9 +119,9 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
         if (device.Kind != DeviceKind.Gamepad || Owner(device) is not { } player)
             return;
         var (first, second) = (Input.Players[0], Input.Players[1]);
-        if (second.Devices.Contains(device) && first.First(DeviceKind.Keyboard) is { } keyboard)
-            second.Take(keyboard);
-        player.baseInput.remapPlayer!.Prefer(device);      // hints show it at once
+        if (second.Devices.Contains(device) && first.Devices.First(DeviceKind.Keyboard) is { } keyboard)
+            second.Devices.Take(keyboard);
+        player.baseInput.remapPlayer!.Devices.Use(device);      // hints show it at once
         Tell("Connected", "green", player, TavroGameplayResources.notif_settingSprite);
     }
 

@@ -123,7 +123,7 @@ public sealed class TavroGamePadUIHintItem : Row
             return isDown => MobileUIController.core?.Hold(_action, isDown);
         // Whoever has no hand free for the keys gets in and out with the mouse. What its button does anyway would be done twice.
         if (!_info.Active || input?.remapPlayer is not { } keys
-            || !keys.Has(DeviceKind.Mouse) || keys.Bound(_action, DeviceKind.Mouse)?.Element == _leftButton)
+            || !keys.Devices.Has(DeviceKind.Mouse) || keys.Bound(_action, DeviceKind.Mouse)?.Element == _leftButton)
             return null;
         return isDown => keys.Push(_action, isDown ? 1 : 0);
     }

@@ -125,7 +125,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     /// <summary>A click does what the key over it does. With two players the mouse belongs to one of them.</summary>
     private void Press(string action)
     {
-        if (player.baseInput.remapPlayer is { } keys && keys.Has(DeviceKind.Mouse))
+        if (player.baseInput.remapPlayer is { } keys && keys.Devices.Has(DeviceKind.Mouse))
             keys.Tap(action);
     }
 

@@ -203,5 +203,5 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
 
     /// <summary>The mouse was pressed on a button of the interface, not in the world.</summary>
     private bool IsClickOnInterface() =>
-        GameLoop.Current.Interface.TakesPointer && Input.remapPlayer?.First(DeviceKind.Mouse) is { } mouse && mouse == Input.remapPlayer.LastDevice;
+        GameLoop.Current.Interface.TakesPointer && Input.remapPlayer?.Devices.First(DeviceKind.Mouse) is { } mouse && mouse == Input.remapPlayer.Devices.InUse;
 }

@@ -66,7 +66,7 @@ public abstract class TavroPlayerMenu : TavroUIBehaviour, IOpenMenu
     {
         TakePlace();
         // Nobody's mouse reaches into somebody else's bag.
-        _shield.Active = !IsAlone && player.baseInput.remapPlayer?.Has(DeviceKind.Mouse) != true;
+        _shield.Active = !IsAlone && player.baseInput.remapPlayer?.Devices.Has(DeviceKind.Mouse) != true;
         if (!TavroGameState.WasCovered)
             ReadKeys();
     }

@@ -92,9 +92,9 @@ public sealed class MobileUIController : TavroUIBehaviour
         core = this;
         // The pointer is a finger now: it touches what is on the screen, and does not strike.
         if (GameLoop.Current.Input.Find(DeviceKind.Mouse) is { } mouse)
-            First.Take(mouse);
+            First.Devices.Take(mouse);
         GameLoop.Current.Input.Connect(_screen);
-        First.Prefer(_screen);
+        First.Devices.Use(_screen);
     }
 
     protected override void OnDestroy() => GameLoop.Current.Input.Disconnect(_screen);
@@ -138,7 +138,7 @@ public sealed class MobileUIController : TavroUIBehaviour
         if (GameLoop.Current.Input.Find(DeviceKind.Mouse) is { } finger && Elements.TryParse("MouseLeft", out var tip) && finger.WentDown(tip))
         {
             if (!inMobileMode)
-                First.Prefer(_screen);
+                First.Devices.Use(_screen);
             (TavroPlayer.First?.character as TavroCharacterPlayer)?.ResetIdleElapsed();
         }
     }

@@ -38,10 +38,10 @@ public sealed partial class TavroInput : TavroBehaviour
     public void Initialize(int playerId)
     {
         if (remapPlayer != null)
-            remapPlayer.Switched -= FollowDevice;
+            remapPlayer.Devices.Switched -= FollowDevice;
         remapPlayer = GameLoop.Current.Input.Players[playerId];
         ApplyLayouts();
-        remapPlayer.Switched += FollowDevice;
+        remapPlayer.Devices.Switched += FollowDevice;
         FollowDevice();
     }
 
@@ -50,7 +50,7 @@ public sealed partial class TavroInput : TavroBehaviour
     {
         string layout = TavroGameData.swapEnterButtonMode ? "EnterBtnSwapped" : "Default";
         foreach (var player in GameLoop.Current.Input.Players)
-            if (player.Layout != layout)
+            if (player.Keys.Layout != layout)
                 player.UseLayout(layout);
     }
 
@@ -59,7 +59,7 @@ public sealed partial class TavroInput : TavroBehaviour
     {
         if (remapPlayer == null || !SOGameDatabase.core.allRemapGamepadKeyData.Any(IsMissing))
             return;
-        remapPlayer.ResetToDefaults(DeviceKind.Gamepad);
+        remapPlayer.Keys.ResetToDefaults(DeviceKind.Gamepad);
         BindingStore.Save(GameLoop.Current.Input, TavroPlatformControllerMgr.BindingsFile);
     }
 
@@ -91,7 +91,7 @@ public sealed partial class TavroInput : TavroBehaviour
         remapPlayer?.Spend(action);
     }
 
-    public bool HasKeyboardMouse => remapPlayer?.Has(DeviceKind.Keyboard) == true || remapPlayer?.Has(DeviceKind.Mouse) == true;
+    public bool HasKeyboardMouse => remapPlayer?.Devices.Has(DeviceKind.Keyboard) == true || remapPlayer?.Devices.Has(DeviceKind.Mouse) == true;
 
     public bool IsStickPressed(UIDirection direction, string axis) => direction switch
     {
@@ -110,10 +110,10 @@ public sealed partial class TavroInput : TavroBehaviour
     protected override void OnDestroy()
     {
         if (remapPlayer != null)
-            remapPlayer.Switched -= FollowDevice;
+            remapPlayer.Devices.Switched -= FollowDevice;
     }
 
-    private void FollowDevice() => SetCurrentHintInputMode(remapPlayer!.LastDevice?.Kind switch
+    private void FollowDevice() => SetCurrentHintInputMode(remapPlayer!.Devices.InUse?.Kind switch
     {
         DeviceKind.Gamepad => TGC.HintInputMode.Joystick,
         DeviceKind.Touch when !TavroGameData.IsForTwo => TGC.HintInputMode.Custom,

@@ -20,7 +20,7 @@ public sealed class TavroStructureFollowMousePosition(TavroPlayer player)
     {
         var pointer = GameLoop.Current.Interface;
         if (!isPlacing || pointer.PointerAt.X < 0 || TavroPlayer.PlaysByTouch
-            || player.character is not { } character || player.baseInput.remapPlayer?.Has(DeviceKind.Mouse) != true)
+            || player.character is not { } character || player.baseInput.remapPlayer?.Devices.Has(DeviceKind.Mouse) != true)
             _pointedFrom = null;
         else if (pointer is { HasPointerMoved: true, TakesPointer: false })
             _pointedFrom = character.Object.Position;

@@ -23,13 +23,13 @@ public sealed class TavroGamepadItem : Choice
     /// <summary>As they are bound now. What he has nothing for is not there: with a stick alone nobody can give walking other keys.</summary>
     public void RefreshData(InputPlayer? input)
     {
-        Active = Array.Exists(_caps, cap => input?.Has(cap.Kind) == true);
+        Active = Array.Exists(_caps, cap => input?.Devices.Has(cap.Kind) == true);
         foreach (var (cap, kind) in _caps)
         {
-            var binding = input?.Has(kind) == true ? input.Bound(gamepadKeyListData.BoundAction, kind) : null;
+            var binding = input?.Devices.Has(kind) == true ? input.Bound(gamepadKeyListData.BoundAction, kind) : null;
             cap.Active = binding != null;
             if (binding != null)
-                cap.Show(Engine.Input.Glyph.Of(binding.Element, input!.First(kind)));
+                cap.Show(Engine.Input.Glyph.Of(binding.Element, input!.Devices.First(kind)));
         }
     }
 }

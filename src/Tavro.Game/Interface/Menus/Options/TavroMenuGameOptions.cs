@@ -93,7 +93,7 @@ public sealed class TavroMenuGameOptions : TavroMenu
         var dialogs = TavroDialogController.core!;
         var waiting = dialogs.AddDialog(TavroDialog.DialogType.Wait, "General/PleaseWait", player);
         foreach (var other in GameLoop.Current.Input.Players)
-            other.ResetToDefaults(DeviceKind.Keyboard, DeviceKind.Mouse, DeviceKind.Gamepad);
+            other.Keys.ResetToDefaults(DeviceKind.Keyboard, DeviceKind.Mouse, DeviceKind.Gamepad);
         BindingStore.Save(GameLoop.Current.Input, TavroPlatformControllerMgr.BindingsFile);
         _keys?.ShowKeys();
         yield return Wait.Seconds(0.5f);

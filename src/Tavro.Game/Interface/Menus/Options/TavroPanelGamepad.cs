@@ -26,7 +26,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
 
     /// <summary>Fingers have no keys that could be changed.</summary>
     public static bool IsFor(TavroPlayer player) =>
-        SOGamePlatformSettings.Current.enableKeyMapping && player.baseInput.remapPlayer is { } input && Array.Exists(_kinds, input.Has);
+        SOGamePlatformSettings.Current.enableKeyMapping && player.baseInput.remapPlayer is { } input && Array.Exists(_kinds, input.Devices.Has);
 
     private InputPlayer? Input => player.baseInput.remapPlayer;
     private bool IsWaiting => _asked != null || _frozenFor > 0;
@@ -92,7 +92,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
             return;
         var input = GameLoop.Current.Input;
         foreach (var other in input.Players)
-            other.ResetToDefaults(_kinds);
+            other.Keys.ResetToDefaults(_kinds);
         BindingStore.Load(input, TavroPlatformControllerMgr.BindingsFile);
     }
 
@@ -170,7 +170,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
     {
         if (player.baseInput.remapPlayer is not { } input)
             return null;
-        bool hasKeys = input.Has(DeviceKind.Keyboard), hasPad = input.Has(DeviceKind.Gamepad);
+        bool hasKeys = input.Devices.Has(DeviceKind.Keyboard), hasPad = input.Devices.Has(DeviceKind.Gamepad);
         return SOGameDatabase.core.allRemapGamepadKeyData.FirstOrDefault(key => IsListed(key, player.PlayerIndex)
             && (hasKeys && input.Bound(key.BoundAction, DeviceKind.Keyboard) == null && input.Bound(key.BoundAction, DeviceKind.Mouse) == null
                 || hasPad && key.visibleOnJoystickList && input.Bound(key.BoundAction, DeviceKind.Gamepad) == null));
@@ -201,7 +201,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
     private void ResetToDefaultSettings()
     {
         _untilReset = reEnableResetDelay;
-        Input?.ResetToDefaults(_kinds);
+        Input?.Keys.ResetToDefaults(_kinds);
         ShowKeys();
         Keep();
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
