@@ -7,8 +7,9 @@ namespace Tavro.Content.Islands;
 internal sealed class CellarStock(int depth)
 {
     private const int MostStrays = 8, PercentBitingChest = 25;
+    private const string Archer = "monster_orcWarrior";
 
-    private static readonly string[] _strays = ["monster_dracuffy", "monster_orcWarrior", "monster_wickedShroom"];
+    private static readonly string[] _strays = ["monster_dracuffy", "monster_wickedShroom"];
     private static readonly string[] _lockedStrays = [.. _strays, "monster_freddyLantern"];
     private static readonly string[] _curios = ["curioMondays", "curioShortcut"];
 
@@ -34,10 +35,10 @@ internal sealed class CellarStock(int depth)
         Empty or Start or Resources or Event => [],
     };
 
-    /// <summary>Nobody comes a second time before all others have come once: a sword has no chance against a room full of archers.</summary>
+    /// <summary>They take turns, and an archer comes last: a sword has no chance against a room full of them.</summary>
     private static List<(string, int)> PickSome(string[] from, int count, int wave, IslandBuilder chance)
     {
-        string[] turns = [.. from.OrderBy(_ => chance.Chance(0, 1))];
+        string[] turns = [.. from.OrderBy(_ => chance.Chance(0, 1)), Archer];
         return [.. Enumerable.Range(0, count).Select(i => (turns[i % turns.Length], wave))];
     }
 }
