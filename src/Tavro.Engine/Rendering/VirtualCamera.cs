@@ -3,11 +3,10 @@ using System.Numerics;
 namespace Tavro.Engine.Rendering;
 
 /// <summary>A way to look at the scene: it follows its targets softly, keeps within its bounds and can shake.</summary>
-public sealed class VirtualCamera : Component
+public sealed partial class VirtualCamera : Component
 {
     private readonly List<SceneObject> _targets = [];
-    private Vector3 _focus, _lean;
-    private float _back;
+    private Vector3 _focus;
     private bool _hasFocus;
     private float _shakeStrength, _shakeLeft, _shakeLasts, _shakeTime;
 
@@ -89,71 +88,6 @@ public sealed class VirtualCamera : Component
     }
 
     private View LookAt(Vector3 focus, float distance) => View.Above(focus, distance, Pitch, Yaw) with { FieldOfView = FieldOfView };
-
-    /// <summary>Where it would have to go too far back for him it only does a part of it: then he stands at the edge.</summary>
-    private void LeanTowardsGuest(ref Vector3 goal, ref float distance)
-    {
-        const float glide = 0.7f;
-        var guest = GameLoop.Current.Cameras.Guest;
-        var lean = Vector3.Zero;
-        float back = 0;
-        if (guest.Seen.IsLive())
-        {
-            var (wide, far) = (goal, distance);
-            Uncover(ref wide, ref far, guest);
-            float part = far <= guest.Farthest ? 1 : MathF.Max(0, (guest.Farthest - distance) / (far - distance));
-            (lean, back) = ((wide - goal) * part, (far - distance) * part);
-        }
-        _lean = _hasFocus ? new(Glide(_lean.X, lean.X, glide), Glide(_lean.Y, lean.Y, glide), Glide(_lean.Z, lean.Z, glide)) : lean;
-        _back = _hasFocus ? Glide(_back, back, glide) : back;
-        goal += _lean;
-        distance += _back;
-    }
-
-    /// <summary>Goes as far back and aside as it takes until all targets, from head to foot, are in the free part of the picture.</summary>
-    private void Uncover(ref Vector3 goal, ref float distance, in Guest guest)
-    {
-        const int tries = 4;
-        const float head = 1.9f, edge = 0.04f;
-        var cameras = GameLoop.Current.Cameras;
-        var curtain = cameras.Curtain.Seen is { } seen && _targets.Contains(seen) ? cameras.Curtain : default;
-        float atTop = MathF.Max(Covered.Above, curtain.Above), atBottom = MathF.Max(Covered.Below, curtain.Below);
-        float atLeft = MathF.Max(edge, MathF.Max(Covered.Left, curtain.Left)), atRight = MathF.Max(edge, curtain.Right);
-        float aspect = cameras.Aspect;
-        for (int i = 0; i < tries; i++)
-        {
-            var matrix = LookAt(goal, distance).Matrix(aspect);
-            float top = 1, bottom = 0, left = 1, right = 0;
-            foreach (var target in _targets)
-                if (target.IsLive() && (curtain.Seen ?? target) == target)
-                    Include(target.Position, new(0, head, 0));
-            if (guest.Seen.IsLive() && curtain.Seen == null)
-                foreach (float side in (ReadOnlySpan<float>)[-guest.Girth, guest.Girth])
-                {
-                    Include(guest.Seen.Position + new Vector3(side, 0, 0), new(0, guest.Height, 0));
-                    Include(guest.Seen.Position + new Vector3(0, 0, side), new(0, guest.Height, 0));
-                }
-            float off = MathF.Min(0, top - atTop) + MathF.Max(0, bottom - 1 + atBottom);
-            float aside = MathF.Min(0, left - atLeft) + MathF.Max(0, right - 1 + atRight);
-            float tooLarge = MathF.Max((bottom - top) / (1 - atTop - atBottom), (right - left) / (1 - atLeft - atRight));
-            if (top > bottom || off == 0 && aside == 0 && tooLarge <= 1)
-                return;
-            distance *= MathF.Max(1, tooLarge);
-            var (sin, cos) = MathF.SinCos(Yaw * MathF.PI / 180);
-            float height = 2 * distance * MathF.Tan(FieldOfView * MathF.PI / 360);
-            goal += new Vector3(sin, 0, cos) * (off * height / MathF.Sin(Pitch * MathF.PI / 180)) + new Vector3(cos, 0, -sin) * (aside * height * aspect);
-
-            void Include(Vector3 feet, Vector3 up)
-            {
-                if (!View.Project(feet + up, matrix, out var above) || !View.Project(feet, matrix, out var below))
-                    return;
-                top = MathF.Min(top, above.Y);
-                bottom = MathF.Max(bottom, below.Y);
-                left = MathF.Min(left, below.X);
-                right = MathF.Max(right, below.X);
-            }
-        }
-    }
 
     /// <summary>The middle of the living targets, and how far they are apart.</summary>
     private (Vector3 Middle, float Spread) FindGoal()
