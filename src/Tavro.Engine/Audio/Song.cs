@@ -57,23 +57,15 @@ public sealed partial class Song
             if (!sections.TryGetValue(name, out var section) || !section.TryGetValue("chords", out var harmony))
                 throw new FormatException($"The order asks for section {name}, which is not written or has no chords.");
             for (var bar = 0; bar < harmony.Length; bar++)
+            {
                 foreach (var (chord, start, length) in Divide(harmony[bar], Beats + bar * beats, beats))
                     Chords.Add((start, length, Chord.Parse(chord, Chords.LastOrDefault().Chord)));
-            for (var bar = 0; bar < harmony.Length; bar++)
                 _barStarts.Add(_barStarts[^1] + beats * 60 / bpm / Value(section, "tempo", bar));
-            foreach (var (part, bars) in section.Where(line => line.Key is not ("chords" or "tempo" or "swell")))
-            {
-                var player = parts.FirstOrDefault(p => p.Name == part)
-                    ?? throw new FormatException($"Section {name} has a line for {part}, which no part is called.");
-                _held.Clear();
-                _octave = 4;
-                for (var bar = 0; bar < harmony.Length; bar++)
-                {
-                    _swell = Value(section, "swell", bar);
-                    foreach (var (token, start, length) in Divide(bars[bar % bars.Length], Beats + bar * beats, beats))
-                        Write(player, token, start, length, (bar + .5) / harmony.Length);
-                }
             }
+            foreach (var (part, bars) in section.Where(line => line.Key is not ("chords" or "tempo" or "swell")))
+                WriteLine(
+                    parts.FirstOrDefault(p => p.Name == part) ?? throw new FormatException($"Section {name} has a line for {part}, which no part is called."),
+                    bars, section, harmony.Length);
             Beats += harmony.Length * beats;
         }
     }
@@ -160,6 +152,20 @@ public sealed partial class Song
         return items.SelectMany((item, i) => item[0] == '[' ? Divide(item[1..^1], start + i * share, share) : [(item, start + i * share, share)]);
     }
 
+    /// <summary>What one part plays in a section.</summary>
+    private void WriteLine(Part part, string[] bars, Dictionary<string, string[]> section, int count)
+    {
+        _held.Clear();
+        _octave = 4;
+        for (var bar = 0; bar < count; bar++)
+        {
+            _swell = Value(section, "swell", bar);
+            foreach (var (token, start, length) in Divide(bars[bar % bars.Length], Beats + bar * BeatsPerBar, BeatsPerBar))
+                Write(part, token, start, length, (bar + .5) / count);
+        }
+    }
+
+    /// <param name="phrase">How far the section has come, from 0 to 1.</param>
     private void Write(Part part, string token, double start, double length, double phrase)
     {
         if (token == "-")
@@ -172,12 +178,20 @@ public sealed partial class Song
         if (token == ".")
             return;
         if (token == "~")
-        {
-            foreach (var (from, span, held) in Chords.Where(c => c.Start < start + length - .01 && c.Start + c.Length > start + .01))
-                foreach (var tone in held.Tones)
-                    Hold(part, Math.Max(from, start), Math.Min(from + span, start + length), tone + 12 * part.Octave);
-            return;
-        }
+            HoldChords(part, start, start + length);
+        else
+            Strike(part, token, start, length, phrase);
+    }
+
+    private void HoldChords(Part part, double start, double end)
+    {
+        foreach (var (from, span, held) in Chords.Where(c => c.Start < end - .01 && c.Start + c.Length > start + .01))
+            foreach (var tone in held.Tones)
+                Hold(part, Math.Max(from, start), Math.Min(from + span, end), tone + 12 * part.Octave);
+    }
+
+    private void Strike(Part part, string token, double start, double length, double phrase)
+    {
         // The first beat leads, the others follow, what falls between them is lighter; a phrase swells to its middle.
         var force = ((start % BeatsPerBar < .01 ? .82 : start % 1 < .01 ? .74 : .66) + .1 * Math.Sin(Math.PI * phrase) + _dice.Between(-.03, .03)) * _swell;
         var chord = Chords.Last(c => c.Start <= start + .01).Chord;
