@@ -73,6 +73,20 @@ public class TownLifeTests
         Assert.Equal(["RandomTalk/hurt_logical", "RandomTalk/hurt_npc_quill"], said);
     }
 
+    /// <summary>Whoever has changed is heard to have: Nana Pippin without her temper, Magda with her voice.</summary>
+    [Theory]
+    [InlineData(Cast.Nana, Switch_A, "hurt_grumpy")]
+    [InlineData(Cast.Nana, Switch_O, "hurt_kind")]
+    [InlineData(Cast.Magda, Switch_O, "hurt_npc_magda")]
+    [InlineData(Cast.Magda, Switch_A2, "hurt_npc_magda_loud")]
+    public void A_remark_on_a_hurt_player_is_made_in_the_mood_of_the_day(string who, TGC.EventSelfSwitch story, string remark)
+    {
+        using var me = Begin(story);
+        string term = TavroRandomTalkMgr.GetRemark(SOGameDatabase.core.GetUnitData(who)!, TGC.RandomTalkMode.LowHP);
+        Assert.Equal($"RandomTalk/{remark}", term);
+        Assert.NotNull(me.Game.Loop.Terms.Find(term));
+    }
+
     [Fact]
     public void What_nobody_will_ever_fetch_gets_a_label_and_a_place()
     {

@@ -15,9 +15,18 @@ internal static class RandomTalks
         from occasion in _occasions
         select new TavroRandomTalkData(temper, occasion.Mode, [$"RandomTalk/{occasion.About}_{temper.ToString().ToLowerInvariant()}"]);
 
-    /// <summary>Each of these shares a temper with somebody who speaks otherwise: Moss says one word, and Magda whispers.</summary>
-    public static Dictionary<(string VillagerId, TGC.RandomTalkMode Mode), string> InOwnWords =>
-        (from villager in (string[])[Quill, Plaster, Magda, Tilly, Moss, Attendant]
-         from occasion in _occasions
-         select (Who: (villager, occasion.Mode), Text: $"RandomTalk/{occasion.About}_{villager}")).ToDictionary(talk => talk.Who, talk => talk.Text);
+    /// <summary>Each of these shares a temper with somebody who speaks otherwise: Moss says one word, and Magda whispers until she has her voice.</summary>
+    private static readonly string[] _ownVoices = [Quill, Plaster, Magda, Tilly, Moss, Attendant];
+
+    /// <summary>Null for whoever speaks as all of his temper do.</summary>
+    public static string? InOwnWords(string villager, TGC.RandomTalkMode mode)
+    {
+        string about = Array.Find(_occasions, occasion => occasion.Mode == mode).About;
+        return SmallTalk.GetMood(villager) switch
+        {
+            "sweet" => $"RandomTalk/{about}_kind",
+            "loud" => $"RandomTalk/{about}_{villager}_loud",
+            _ => _ownVoices.Contains(villager) ? $"RandomTalk/{about}_{villager}" : null,
+        };
+    }
 }

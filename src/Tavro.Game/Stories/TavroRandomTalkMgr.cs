@@ -7,16 +7,17 @@ public static class TavroRandomTalkMgr
 {
     public readonly record struct TavroRandomTalkData(TGC.Personality personalityID, TGC.RandomTalkMode mode, string[] textIDs);
 
-    private static IReadOnlyDictionary<(string VillagerId, TGC.RandomTalkMode Mode), string> _ownWords = new Dictionary<(string, TGC.RandomTalkMode), string>();
+    private static Func<string, TGC.RandomTalkMode, string?> _ownWords = static (_, _) => null;
 
     public static IReadOnlyList<TavroRandomTalkData> allTalkData { get; private set; } = [];
 
-    public static void InitData(IEnumerable<TavroRandomTalkData> talks, IReadOnlyDictionary<(string VillagerId, TGC.RandomTalkMode Mode), string> ownWords) =>
+    /// <param name="ownWords">What a villager says who has other words than his temper.</param>
+    public static void InitData(IEnumerable<TavroRandomTalkData> talks, Func<string, TGC.RandomTalkMode, string?> ownWords) =>
         (allTalkData, _ownWords) = ([.. talks], ownWords);
 
     /// <summary>What this villager says about it. Empty for one without a temper, like the goose.</summary>
     public static string GetRemark(SOUnitData villager, TGC.RandomTalkMode mode) =>
-        _ownWords.GetValueOrDefault((villager.id, mode))
+        _ownWords(villager.id, mode)
         ?? (villager.personality == TGC.Personality.Random ? "" : GetRandomTalkDataText(villager.personality, mode));
 
     /// <summary>The first that fits; without texts when there is none.</summary>
