@@ -16,19 +16,20 @@ internal sealed class StrayPictures(DesktopHost host, GameLoop game, string fold
     {
         File.WriteAllLines(Path.Combine(Folder, "triangles.txt"), Strays.All.Keys.Select(id => $"{Strays.Rig(id).Mesh.Triangles.Length / 3,6} {id}"));
         GoToLawn();
-        if (only.Length == 0 || only.Contains("row"))
+        bool Wants(string page) => only.Length == 0 || only.Contains(page);
+        if (Wants("row"))
             Row();
-        if (only.Length == 0 || only.Contains("thumbs"))
+        if (Wants("thumbs"))
             Thumbs();
-        if (only.Length == 0 || only.Contains("poses"))
+        if (Wants("poses"))
             Poses();
         if (only.Contains("close"))
             Close();
-        if (only.Length == 0 || only.Contains("portraits"))
+        if (Wants("portraits"))
             Portraits();
         foreach (string id in Strays.All.Keys.Where(id => only.Contains("sheets") || only.Contains(id)))
             Sheet(id);
-        if (only.Length == 0 || only.Contains("night"))
+        if (Wants("night"))
             Night();
         return 0;
     }

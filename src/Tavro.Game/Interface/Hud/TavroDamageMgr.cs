@@ -46,23 +46,28 @@ public sealed class TavroDamageMgr : TavroUIBehaviour
         var (sign, color) = _looks[type];
         label.Set($"{sign}{value:F0}");
         label.Color = color;
-        label.Alpha = 1;
-        bool isCritical = type == Points.Critical;
+        Throw(label, place, type == Points.Critical);
+    }
+
+    /// <summary>It jumps up and aside, hangs there to be read, and fades.</summary>
+    private void Throw(Number number, Vector3 place, bool isCritical)
+    {
         // The heads of great strays are above the picture, or behind their bar.
         var from = TavroObjectFollowTarget.OnScreen(place);
         from.Y = MathF.Max(from.Y, Highest);
-        label.Pos = from;
         int turn = CountRow(from);
         // One goes left, the next right, so that seven quick blows are seven numbers, and the warning over the head stays free.
         float aside = turn == 0 && isCritical ? 0 : (turn % 2 == 0 ? 1 : -1) * Aside * (1 + turn % 5 * 0.25f);
         float rise = Rise * (isCritical ? 1.25f : 1 - turn % 3 * 0.14f);
-        label.From = from;
-        label.Way = new(aside, -rise);
-        label.Scale = new(isCritical ? criticalFontSize / normalFontSize : 1);
-        Root.Children.Add(label);
-        label.Punch(isCritical ? 0.6f : 0.35f, 0.35f);
-        _way.To(label, 1, LivesFor).With(Ease.Linear);
-        label.FadeTo(0, LivesFor / 3).After(LivesFor * 2 / 3).Then(label.Leave);
+        number.Alpha = 1;
+        number.Pos = from;
+        number.From = from;
+        number.Way = new(aside, -rise);
+        number.Scale = new(isCritical ? criticalFontSize / normalFontSize : 1);
+        Root.Children.Add(number);
+        number.Punch(isCritical ? 0.6f : 0.35f, 0.35f);
+        _way.To(number, 1, LivesFor).With(Ease.Linear);
+        number.FadeTo(0, LivesFor / 3).After(LivesFor * 2 / 3).Then(number.Leave);
     }
 
     private int CountRow(Vector2 place)
