@@ -140,7 +140,7 @@ public sealed class HudTests
         Assert.Equal("Espace", Read().First());
         Assert.Equal("19:05", CalendarText.Clock(68_700));
 
-        IEnumerable<string> Read() => Below(tray).OfType<KeyCap>().Select(static cap => Below(cap).OfType<Label>().Single().Text);
+        IEnumerable<string> Read() => tray.Shown().OfType<KeyCap>().Select(static cap => cap.Shown().OfType<Label>().Single().Text);
     }
 
     [Fact]
@@ -149,7 +149,7 @@ public sealed class HudTests
         using var me = new Player().Begin();
         var tray = TavroPlayer.First!.uiPlayerHUD!.itemShortcut;
         me.Game.Run(1);
-        me.Game.Click(Below(tray).OfType<TavroInventorySlot>().First());
+        me.Game.Click(tray.Shown().OfType<TavroInventorySlot>().First());
         me.Game.Run(0.5);
         Assert.Equal(TavroPlayer.First!.playerSaveData!.itemSlots[0], Player.Avatar.equipment.currentUsedWeaponSaveData?.id);
         Assert.Equal(TGC.UnitState.Idle, Player.Avatar.curState);
@@ -222,11 +222,11 @@ public sealed class HudTests
         var news = Shown(order => order is UIKit.NewsOrder or UIKit.HudOrder + 1, static widget => widget.Skin != null);
         var stays = Shown(static order => order == UIKit.HudOrder, static widget => widget is Bar or KeyCap);
         Assert.True(news.Count > 8 && stays.Count > 20);
-        Assert.DoesNotContain(news, one => stays.Exists(other => one.X < other.Right && other.X < one.Right && one.Y < other.Bottom && other.Y < one.Bottom));
+        Assert.DoesNotContain(news, one => stays.Exists(other => one.Overlaps(other)));
 
         List<Rect> Shown(Func<int, bool> isOn, Func<Widget, bool> isMeant) =>
             [.. ui.Screens.Where(screen => screen.Active && isOn(screen.Order))
-                .SelectMany(Below)
+                .SelectMany(OnScreen.Shown)
                 .Where(widget => widget.Alpha > 0 && isMeant(widget))
                 .Select(widget => widget.RectIn(ui.Screens[0]))];
     }
@@ -251,7 +251,7 @@ public sealed class HudTests
             var mark = me.Widgets.OfType<Label>().First(label => label.Text == name).Rect;
             var bars = me.Widgets.OfType<TavroHPBar>().Where(static bar => bar is { Active: true, Parent.Active: true }).ToList();
             Assert.Equal(2, bars.Count);
-            Assert.DoesNotContain(bars, bar => bar.Rect.X < mark.Right && mark.X < bar.Rect.Right && bar.Rect.Y < mark.Bottom && mark.Y < bar.Rect.Bottom);
+            Assert.DoesNotContain(bars, bar => bar.Rect.Overlaps(mark));
         }
     }
 
@@ -314,8 +314,6 @@ public sealed class HudTests
         Assert.False(TavroPlayerController.core.players[1].HasActiveMenu);
     }
 
-    private static IEnumerable<Widget> Below(Widget widget) => widget.Children.Where(static child => child.Active).SelectMany(Below).Prepend(widget);
-
     [Fact]
     public void A_map_cuts_no_sign_and_has_its_name_where_there_is_none()
     {
@@ -345,7 +343,7 @@ public sealed class HudTests
         new SceneObject("scene") { Components = { scene } }.Spawn();
         Assert.True(TavroGameEventMgr.core!.ExecuteEvent(null, scene, "Scene", isGameStateEvent: false, hideGameStaticUI: false));
         me.Game.Run(1);
-        var map = Below(First.activePlayerMenu!.Root).OfType<MapView>().Single();
+        var map = First.activePlayerMenu!.Root.Shown().OfType<MapView>().Single();
         Assert.Equal(("map_world", true), (map.Map, map.Extent.X > 0.7f));
     }
 

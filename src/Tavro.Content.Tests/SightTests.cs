@@ -162,7 +162,7 @@ public class SightTests
         me.Game.Run(1);
         me.Game.Draw();
         var told = me.Widgets.OfType<Label>().First(static label => label.Text.StartsWith("Both", StringComparison.Ordinal)).RectIn(picture);
-        Assert.DoesNotContain(health, bar => told.X < bar.Right && bar.X < told.Right && told.Y < bar.Bottom && bar.Y < told.Bottom);
+        Assert.DoesNotContain(health, bar => bar.Overlaps(told));
     }
 
     [Fact]

@@ -18,6 +18,15 @@ public sealed class TouchTests : IDisposable
         PlatformDefinitionSO.Current.coveredEdges = default;
     }
 
+    private static Widget Controls => MobileUIController.core!.Root;
+    private static Widget Stick => Find(Controls, static widget => widget.GetType().Name == "TouchStick")!;
+
+    /// <summary>The round button with this picture.</summary>
+    private static Widget ButtonOf(string icon) => Find(
+        Controls, widget => widget.GetType().Name == "TouchButton" && Find(widget, child => child is IconView view && view.Icon == icon) != null)!;
+
+    private static bool HasControls() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat;
+
     private static void Touch(Player me, Widget widget, Vector2 aside, double seconds)
     {
         me.Game.Draw();
@@ -43,18 +52,15 @@ public sealed class TouchTests : IDisposable
     {
         using var me = new Player().Begin();
         Assert.True(MobileUIController.inMobileMode);
-        me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1);
-        var controls = MobileUIController.core!.Root;
+        me.Until(HasControls).Game.Run(1);
         var place = Player.Avatar.Object.Position;
-        Touch(me, Find(controls, widget => widget.GetType().Name == "TouchStick")!, new(80, 0), 1);
+        Touch(me, Stick, new(80, 0), 1);
         Assert.InRange(Player.Avatar.Object.Position.X - place.X, 3, 6);
 
-        Touch(
-            me, Find(controls, widget => widget.GetType().Name == "TouchButton" && Find(widget, child => child is IconView { Icon: "bag" }) != null)!,
-            default, 0.1);
+        Touch(me, ButtonOf("bag"), default, 0.1);
         Assert.True(TavroPlayer.First!.HasActiveMenu);
         me.Game.Run(0.5);
-        Assert.Equal(MobileUIController.LayoutKind.None, MobileUIController.core.currentLayout);
+        Assert.Equal(MobileUIController.LayoutKind.None, MobileUIController.core!.currentLayout);
         var close = Find(TavroPlayer.First.activePlayerMenu!.Root, widget => widget is TavroGamePadUIHintGroup)!.Children[0];
         Assert.Equal("BackClose", ((TavroGamePadUIHintItem)close).CurrentAction);      // whatever else can be done, it is in the same place
         Touch(me, close, default, 0.1);
@@ -68,9 +74,9 @@ public sealed class TouchTests : IDisposable
         using var me = new Player().Begin();
         TavroMainController.core!.AddItem(TavroPlayer.First!, Item("swordRusty"), 1);
         me.Hold("swordRusty").StandAt(57, 30, Vector3.UnitX)
-            .Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1).Draw();
-        var (ui, controls) = (me.Game.Loop.Interface, MobileUIController.core!.Root);
-        var stick = Find(controls, static widget => widget.GetType().Name == "TouchStick")!.CenterInPixels + new Vector2(60, 0);
+            .Until(HasControls).Game.Run(1).Draw();
+        var ui = me.Game.Loop.Interface;
+        var stick = Stick.CenterInPixels + new Vector2(60, 0);
         foreach (var (icon, seen) in ((string, Func<bool>)[])[
             (TavroGameplayResources.attackSprite, static () => Player.Avatar.curState == TGC.UnitState.Attack),
             ("roll", static () => Player.Avatar.curState == TGC.UnitState.Dodge),
@@ -80,9 +86,7 @@ public sealed class TouchTests : IDisposable
             ui.Touch([new(4, stick)]);
             me.Game.Run(0.4);
             Assert.Equal(TGC.UnitState.Run, Player.Avatar.curState);
-            var button = Find(
-                controls, widget => widget.GetType().Name == "TouchButton" && Find(widget, child => child is IconView view && view.Icon == icon) != null)!;
-            ui.Touch([new(4, stick), new(7, button.CenterInPixels)]);
+            ui.Touch([new(4, stick), new(7, ButtonOf(icon).CenterInPixels)]);
             me.Game.Run(0.05);
             ui.Touch([new(4, stick)]);
             me.Game.Run(0.05);
@@ -116,10 +120,9 @@ public sealed class TouchTests : IDisposable
     public void A_finger_that_only_comes_across_the_stick_pushes_nobody()
     {
         using var me = new Player().Begin();
-        me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1).Draw();
-        var (stick, ui, place) =
-            (Find(MobileUIController.core!.Root, widget => widget.GetType().Name == "TouchStick")!, GameLoop.Current.Interface, Player.Avatar.Object.Position);
-        foreach (var at in (Vector2[])[new(700, 300), stick.CenterInPixels + new Vector2(60, 0), new(700, 300)])
+        me.Until(HasControls).Game.Run(1).Draw();
+        var (ui, place) = (GameLoop.Current.Interface, Player.Avatar.Object.Position);
+        foreach (var at in (Vector2[])[new(700, 300), Stick.CenterInPixels + new Vector2(60, 0), new(700, 300)])
         {
             ui.PointerAt = at;
             me.Game.Mouse.Set("MouseLeft");
@@ -134,13 +137,11 @@ public sealed class TouchTests : IDisposable
     public void A_finger_ends_what_it_has_begun()
     {
         using var me = new Player().Begin();
-        me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1);
-        Widget stick = Find(MobileUIController.core!.Root, static widget => widget.GetType().Name == "TouchStick")!;
-        Widget use = ButtonOf("check");
-        Widget other = ButtonOf("next");
+        me.Until(HasControls).Game.Run(1);
+        Widget use = ButtonOf("check"), other = ButtonOf("next");
         me.Use("bench_pond").Game.Run(1);
         Assert.Equal(TGC.UnitState.Sit, Player.Avatar.curState);
-        Touch(me, stick, new(-80, 0), 1);
+        Touch(me, Stick, new(-80, 0), 1);
         Assert.True(Player.Avatar.IsCanDoAction());
 
         me.StandAt(GameLoop.Current.Scenes.Find("crate_farm")!.Position - Vector3.UnitZ, Vector3.UnitZ).Game.Run(0.5);
@@ -156,10 +157,6 @@ public sealed class TouchTests : IDisposable
         Assert.False(me.Reads("Hammer"));
         Touch(me, other, default, 0.1);
         me.MustRead("Hammer");      // he has none
-
-        static Widget ButtonOf(string icon) => Find(
-            MobileUIController.core!.Root,
-            widget => widget.GetType().Name == "TouchButton" && Find(widget, child => child is IconView view && view.Icon == icon) != null)!;
     }
 
     [Fact]
@@ -184,8 +181,8 @@ public sealed class TouchTests : IDisposable
         Player.Save.UnlockAndAddPlayerSkill("frostNova", playNotification: false);
         var island = TavroIslandManager.core!.currentIslandSOData!;
         island.canUseSkill = true;
-        me.Hold("staffMop").Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1);
-        var shown = (TavroUISkillShortcutItem)Find(MobileUIController.core!.Root, static widget => widget is TavroUISkillShortcutItem { Skill: "frostNova" })!;
+        me.Hold("staffMop").Until(HasControls).Game.Run(1);
+        var shown = (TavroUISkillShortcutItem)Find(Controls, static widget => widget is TavroUISkillShortcutItem { Skill: "frostNova" })!;
         Touch(me, shown, default, 0.1);
         island.canUseSkill = false;
         Assert.True(Player.Avatar.IsUsingSkill());
@@ -200,8 +197,7 @@ public sealed class TouchTests : IDisposable
         {
             Player.Give(item);
             me.Hold(item).Game.Run(0.2);
-            Assert.NotNull(Find(MobileUIController.core!.Root, widget => widget.GetType().Name == "TouchButton"
-                && widget.Children is [IconView view] && view.Icon == icon));
+            Assert.NotNull(ButtonOf(icon));
         }
     }
 
@@ -212,7 +208,7 @@ public sealed class TouchTests : IDisposable
         TavroGameData.Language.Keep();
         GameLoop.Current.Scenes.Load(TavroGameFlow.Title);
         me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.WholeScreenButton).Game.Run(3);
-        Touch(me, MobileUIController.core!.Root, default, 0.1);
+        Touch(me, Controls, default, 0.1);
         me.Game.Run(1);
         Assert.NotNull(GameLoop.Current.Interface.Focus[0].Current);
     }
@@ -238,7 +234,7 @@ public sealed class TouchTests : IDisposable
         cards.DisplayInstruction(TavroPlayer.First!, TGC.InstructionDisplayType.Dodge, 0);
         me.Game.Run(0.5).Draw();
         Assert.Equal([TGC.InstructionDisplayType.Dodge], cards.Shown(TavroPlayer.First!));
-        foreach (var root in (Widget[])[cards.Root, MobileUIController.core!.Root])
+        foreach (var root in (Widget[])[cards.Root, Controls])
             Assert.NotNull(Find(root, static widget => widget is IconView { Icon: "roll" }));
     }
 
@@ -246,7 +242,7 @@ public sealed class TouchTests : IDisposable
     public void What_comes_into_a_bag_is_told_beside_the_buttons_of_its_menu()
     {
         using var me = new Player().Begin();
-        me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1);
+        me.Until(HasControls).Game.Run(1);
         MobileUIController.core!.Tap("OpenMenu");
         me.Game.Run(1).Draw();
         TavroWorldNews.Told.Raise(new(TavroPlayer.First, "bread", "A loaf for everybody"));
@@ -309,8 +305,8 @@ public sealed class TouchTests : IDisposable
     public void Who_only_looks_has_the_picture_for_himself_until_he_touches_it()
     {
         using var me = new Player().Begin();
-        me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1);
-        var stick = Find(MobileUIController.core!.Root, widget => widget.GetType().Name == "TouchStick")!;
+        me.Until(HasControls).Game.Run(1);
+        var stick = Stick;
         Assert.Equal(1, stick.Parent!.Alpha);
         me.Game.Run(12);
         Assert.Equal(0, stick.Parent.Alpha);
@@ -323,11 +319,11 @@ public sealed class TouchTests : IDisposable
     public void On_a_phone_held_upright_everything_has_its_place()
     {
         using var me = new Player().Begin();
-        me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat);
+        me.Until(HasControls);
         (int Width, int Height) phone = (480, 720);
         GameLoop.Current.Cameras.Aspect = phone.Width / (float)phone.Height;
         me.Game.Loop.Interface.Draw(phone.Width, phone.Height);
-        float unit = phone.Width / MobileUIController.core!.Root.Rect.W;
+        float unit = phone.Width / Controls.Rect.W;
         Assert.Equal(phone.Width / Screen.Narrowest, unit, 0.001f);
         GameLoop.Current.Cameras.Main.Project(Player.Avatar.Object.Position, GameLoop.Current.Cameras.Aspect, out var seen);
         var sign = TavroObjectFollowTarget.OnScreen(Player.Avatar.Object.Position) * unit;
@@ -347,7 +343,7 @@ public sealed class TouchTests : IDisposable
         me.Game.Loop.Window.Show(new(width, height));
         foreach (string errand in (string[])["macaron_kill_lyme", "pathToTheNorth_4", "worriedGrandfather"])
             Accept(errand);
-        me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat);
+        me.Until(HasControls);
         for (int i = 0; i < 8; i++)
         {
             me.Game.Run(0.2);
@@ -374,8 +370,7 @@ public sealed class TouchTests : IDisposable
         Assert.True(others.Count > 5);
         float whole = ui.Screens[0].Rect.W, edge = whole * 0.05f;
         Assert.All([.. controls, .. others], place => Assert.InRange(place.X, edge, whole - edge - place.W));
-        Assert.DoesNotContain(
-            others, place => controls.Exists(pad => pad.X < place.Right && place.X < pad.Right && pad.Y < place.Bottom && place.Y < pad.Bottom));
+        Assert.DoesNotContain(others, place => controls.Exists(pad => pad.Overlaps(place)));
     }
 
     [Fact]
