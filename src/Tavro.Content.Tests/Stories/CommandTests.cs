@@ -85,7 +85,7 @@ public sealed partial class CommandTests : IDisposable
         GameData.Open(game.Loop);
         var scenes = new List<Flowchart>();
         foreach (var story in StoryBook.MakeAll())
-            story.FindAllBelow(scenes, inactive: true);
+            story.FindAllBelow(scenes, withInactive: true);
         HashSet<string> used =
             [.. scenes.SelectMany(static scene => scene).SelectMany(static block => block.Commands).SelectMany(static command => Kinds(command.GetType()))];
 

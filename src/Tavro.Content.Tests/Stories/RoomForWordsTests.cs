@@ -18,7 +18,7 @@ public class RoomForWordsTests
         float letters = TavroPlatformDisplayModifier.RichText.For();
         var charts = new List<Flowchart>();
         foreach (var story in StoryBook.MakeAll())
-            story.FindAllBelow(charts, inactive: true);
+            story.FindAllBelow(charts, withInactive: true);
         var lines = charts.SelectMany(static chart => chart)
             .SelectMany(static block => block.Commands)
             .OfType<TavroFlow_Say>()

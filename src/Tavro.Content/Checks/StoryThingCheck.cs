@@ -14,7 +14,7 @@ internal static class StoryThingCheck
     {
         var charts = new List<Flowchart>();
         foreach (var story in stories)
-            story.FindAllBelow(charts, inactive: true);
+            story.FindAllBelow(charts, withInactive: true);
         var lines = charts.SelectMany(static chart => chart.SelectMany(block => block.Commands.Select(command => (Place: $"{chart.Name}/{block.Name}, {command.GetType().Name}", Command: command)))).ToList();
         // People come when they are needed, and some things are brought by another line.
         HashSet<string> known =

@@ -128,7 +128,7 @@ public sealed class LooseThings : Effect
     private void Take(SceneObject thing)
     {
         bool isLoose = Array.Exists(_names, name => thing.Name.StartsWith(name, StringComparison.Ordinal))
-            && thing.Find<TavroIslandTeleporter>() == null && thing.FindBelow<Model>(inactive: true) != null;
+            && thing.Find<TavroIslandTeleporter>() == null && thing.FindBelow<Model>(withInactive: true) != null;
         if (isLoose)
             _things.Add(thing);
         else
@@ -211,7 +211,7 @@ internal sealed class ComesHome(SceneObject thing) : Component
     {
         _goal = thing.Position;
         List<Model> models = [];
-        thing.FindAllBelow(models, inactive: true);
+        thing.FindAllBelow(models, withInactive: true);
         foreach (var model in models)
             Object.Add(new Model(model.Mesh) { Offset = model.Offset * model.Object.Place * Matrix4x4.CreateTranslation(-_goal), Tint = model.Tint });
         _time = -Wait;

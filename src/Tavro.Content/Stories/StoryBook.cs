@@ -77,7 +77,7 @@ public static class StoryBook
     {
         var scenes = new List<Flowchart>();
         foreach (var story in MakeAll())
-            story.FindAllBelow(scenes, inactive: true);
+            story.FindAllBelow(scenes, withInactive: true);
         return StoryFaults.TextsOf(scenes).Concat(TextsBeside).Where(line => game.Terms.TermOf(line.Text) == null);
     }
 

@@ -38,9 +38,9 @@ internal static class StoryFaults
         var (charts, events, talks) = (new List<Flowchart>(), new List<TavroGameEvent>(), new List<TavroGameNPCEventActivity>());
         foreach (var story in stories)
         {
-            story.FindAllBelow(charts, inactive: true);
-            story.FindAllBelow(events, inactive: true);
-            story.FindAllBelow(talks, inactive: true);
+            story.FindAllBelow(charts, withInactive: true);
+            story.FindAllBelow(events, withInactive: true);
+            story.FindAllBelow(talks, withInactive: true);
         }
         var data = SOGameDatabase.core;
         var cues = CueList.All.Select(cue => cue.Name).ToHashSet();

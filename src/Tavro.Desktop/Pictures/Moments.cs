@@ -167,7 +167,7 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder) : 
     private void Feast()
     {
         Visit("pawVillage", Sky.Mix(Skies.Dusk, Skies.Night, 0.35f));
-        foreach (var lights in Game.Scenes.All<TavroDayAndNightObject>(inactive: true))
+        foreach (var lights in Game.Scenes.All<TavroDayAndNightObject>(withInactive: true))
             foreach (var item in lights.nightSceneItems)
                 item.Active = true;
         var place = Game.Scenes.Find("fountain")!.Position + new Vector3(3.6f, 0, -3.6f);

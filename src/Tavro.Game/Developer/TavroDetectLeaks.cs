@@ -19,7 +19,7 @@ public sealed class TavroDetectLeaks() : TavroReadOut(32)
     }
 
     public static IEnumerable<(string Name, int Count)> Count() =>
-        Scenes.All<Component>(inactive: true).CountBy(static component => component.GetType().FullName!).Append(new("objects", Scenes.Roots.Sum(CountTree)))
+        Scenes.All<Component>(withInactive: true).CountBy(static component => component.GetType().FullName!).Append(new("objects", Scenes.Roots.Sum(CountTree)))
             .OrderByDescending(static kind => kind.Value).Select(static kind => (kind.Key, kind.Value));
 
     private static int CountTree(SceneObject item) => 1 + item.Children.Sum(CountTree);

@@ -19,7 +19,7 @@ public abstract class TavroSingleton<T> : TavroBehaviour where T : TavroSingleto
             if (_endedIn == GameLoop.Current)
                 return null;
             if (!HasInstance)
-                _instance = Scenes.All<T>(inactive: true).FirstOrDefault() ?? new SceneObject($"(Singleton) {typeof(T).Name}").Spawn().Add(new T());
+                _instance = Scenes.All<T>(withInactive: true).FirstOrDefault() ?? new SceneObject($"(Singleton) {typeof(T).Name}").Spawn().Add(new T());
             return _instance;
         }
     }

@@ -101,7 +101,7 @@ public sealed class TavroQuestGoal : TavroUIBehaviour
             return null;      // on a journey the ways of neither island are there
         if (_way.From != here || _way.To != goal || _way.Out is { IsDestroyed: true })
             _way = (here, goal, here.FindWayTo(goal) is { } next
-                ? GameLoop.Current.Scenes.All<TavroIslandTeleporter>(inactive: true).Find(way => way.Island == next)?.Object
+                ? GameLoop.Current.Scenes.All<TavroIslandTeleporter>(withInactive: true).Find(way => way.Island == next)?.Object
                 : null);
         return _way.Out is { IsActive: true } way ? way : null;
     }
