@@ -295,7 +295,7 @@ public class BagTests
         using var me = new Player().Begin();
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
         me.Arrive();
-        var whistle = new SOItemData { id = "whistle", icon = "button", deed = CallVillagers };
+        var whistle = new SOItemData { id = "whistle", icon = "button", deed = new ItemDeed(CallVillagers) };
         Player.Save.Items.GetNewItemData("P_0", whistle, 1);
         Player.Save.Items.SetShortcut(First.playerSaveData!, 0, Player.Save.Items.GetInventorySaveData("P_0", whistle)!);
         me.Press("Item1").Game.Run(1);

@@ -163,7 +163,7 @@ public class HardMenuTests
         using var me = new Player().Begin();
         var package = new SOItemData
         {
-            id = "bundle", icon = "chest", deed = TavroItemUse.OpenPackage,
+            id = "bundle", icon = "chest", deed = new ItemDeed(TavroItemUse.OpenPackage),
             packageItems = [new() { item = Item("bread"), quantity = 2 }, new() { item = Item("macaron"), quantity = 1 }],
         };
         Player.Save.Items.GetNewItemData("P_0", package, 1);

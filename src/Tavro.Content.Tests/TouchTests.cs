@@ -388,9 +388,9 @@ public sealed class TouchTests : IDisposable
     [Fact]
     public void A_measure_has_values_for_some_platforms_and_one_for_all_others()
     {
-        var measure = new TavroPlatformDisplayModifier(new(TavroPlatformMgr.Platform.Default, 1, 2), new(TavroPlatformMgr.Platform.PS5, 3, 4));
-        Assert.Equal((3f, 1f), (measure.GetItem(TavroPlatformMgr.Platform.PS5)!.Value.min, measure.GetItem(TavroPlatformMgr.Platform.Luna)!.Value.min));
-        Assert.Null(new TavroPlatformDisplayModifier().GetItem(TavroPlatformMgr.Platform.Default));
+        var measure = new TavroPlatformDisplayModifier(new(TGC.Platform.Default, 1, 2), new(TGC.Platform.PS5, 3, 4));
+        Assert.Equal((3f, 1f), (measure.GetItem(TGC.Platform.PS5)!.Value.min, measure.GetItem(TGC.Platform.Luna)!.Value.min));
+        Assert.Null(new TavroPlatformDisplayModifier().GetItem(TGC.Platform.Default));
         Assert.Equal(
             [0, 0.156f, 0.855f, 1],
             new[] { 1, 4 / 3f, 16 / 9f, 2.4f }.Select(static shape => MathF.Round(TavroPlatformDisplayModifier.TouchEase(shape, 1), 3)));

@@ -43,16 +43,21 @@ public partial class LayerTests
         var faults = Names(IsBelow, static folder => !IsBelow(folder) && folder != "Platform")
             .Select(static name => $"{name.File} names {name.Name}: let whoever uses it ask, or raise TavroSaveNews.")
             .ToList();
+        var made = Files(IsBelow).SelectMany(static file => Declared(Made(), file.Text)).ToHashSet();
+        faults.AddRange(
+            from file in Files(static folder => !IsBelow(folder))
+            from name in Declared(Made(), file.Text)
+            where made.Contains(name)
+            select $"{file.Name} has a part of {name}: each one would hold what only the world knows.");
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     /// <summary>What the files of some folders name of others. A class may have a part in both; then it is what the other part adds to it.</summary>
     private static IEnumerable<(string File, string Name)> Names(Func<string, bool> isBelow, Func<string, bool> isAbove)
     {
-        var below = _files.Where(folder => isBelow(folder.Key)).SelectMany(static folder => folder).ToList();
+        var below = Files(isBelow).ToList();
         var types = below.SelectMany(static file => Declared(Type(), file.Text)).ToHashSet();
-        var parts = _files.Where(folder => isAbove(folder.Key)).SelectMany(static folder => folder)
-            .ToLookup(file => Declared(Type(), file.Text).Any(types.Contains));
+        var parts = Files(isAbove).ToLookup(file => Declared(Type(), file.Text).Any(types.Contains));
         var names = parts[false].SelectMany(static file => Declared(Type(), file.Text))
             .Concat(parts[true].SelectMany(static file => Declared(Member(), file.Text)).Except(below.SelectMany(static file => Declared(Member(), file.Text))))
             .Except(types)
@@ -65,6 +70,9 @@ public partial class LayerTests
             .Select(name => (file.Name, name)));
     }
 
+    private static IEnumerable<(string Name, string Text)> Files(Func<string, bool> isIn) =>
+        _files.Where(folder => isIn(folder.Key)).SelectMany(static folder => folder);
+
     private static IEnumerable<string> Declared(Regex kind, string text) => kind.Matches(text).Select(match => match.Groups[1].Value);
 
     private static string Folder([CallerFilePath] string here = "") => Path.GetFullPath("../Tavro.Game", Path.GetDirectoryName(here)!);
@@ -75,6 +83,10 @@ public partial class LayerTests
     /// <summary>Names of one word are left out: members have them too.</summary>
     [GeneratedRegex(@"^(?:\w+ )+(?:class|struct|interface|enum|record) ([A-Z]\w+[A-Z]\w*)", RegexOptions.Multiline)]
     private static partial Regex Type();
+
+    /// <summary>Of what is not static, each one holds the fields of all its parts.</summary>
+    [GeneratedRegex(@"^(?!.*\bstatic\b)(?:\w+ )+(?:class|struct|record) ([A-Z]\w+[A-Z]\w*)", RegexOptions.Multiline)]
+    private static partial Regex Made();
 
     [GeneratedRegex(@"^    (?:public|internal) [^=(;]*?(\w+[A-Z]\w*)(?:<\w+>)?(?: =>| \{|\()", RegexOptions.Multiline)]
     private static partial Regex Member();

@@ -71,11 +71,11 @@ public sealed class StoreTests : IDisposable
     }
 
     [Theory]
-    [InlineData(TGC.StandaloneType.DRMFree, TavroPlatformMgr.Platform.Default, TGC.StoreType.Production, "Ver. 1.0", 0)]
-    [InlineData(TGC.StandaloneType.Zestora, TavroPlatformMgr.Platform.Android, TGC.StoreType.Production, "Android v1.2\nBase v1.0", 12)]
-    [InlineData(TGC.StandaloneType.Zestora, TavroPlatformMgr.Platform.IOS, TGC.StoreType.Development, "IOS v1.3\nBase v1.0", 13)]
+    [InlineData(TGC.StandaloneType.DRMFree, TGC.Platform.Default, TGC.StoreType.Production, "Ver. 1.0", 0)]
+    [InlineData(TGC.StandaloneType.Zestora, TGC.Platform.Android, TGC.StoreType.Production, "Android v1.2\nBase v1.0", 12)]
+    [InlineData(TGC.StandaloneType.Zestora, TGC.Platform.IOS, TGC.StoreType.Development, "IOS v1.3\nBase v1.0", 13)]
     public void Each_edition_says_which_version_it_is(
-        TGC.StandaloneType edition, TavroPlatformMgr.Platform platform, TGC.StoreType store, string text, int bundle)
+        TGC.StandaloneType edition, TGC.Platform platform, TGC.StoreType store, string text, int bundle)
     {
         var shop = new StoreZestora { Android = new("1.2", 12, "android"), IOSDev = new("1.3", 13, "ios.dev") };
         PlatformDefinitionSO.Current = new()

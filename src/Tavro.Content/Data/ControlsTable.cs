@@ -12,11 +12,11 @@ internal static class ControlsTable
     {
         foreach (var action in Controls.Table.Actions)
         {
-            var category = Enum.Parse<TavroInput.ActionCategory>(action.Category);
-            bool isListed = category != TavroInput.ActionCategory.Fixed && action.Name != Unused;
+            var category = Enum.Parse<TGC.ActionCategory>(action.Category);
+            bool isListed = category != TGC.ActionCategory.Fixed && action.Name != Unused;
             book.Database.allRemapGamepadKeyData.Add(new()
             {
-                gamepadKey = action.Name, actionCategory = category, mapCategory = (TavroInput.MapCategory)category,
+                gamepadKey = action.Name, actionCategory = category, mapCategory = (TGC.MapCategory)category,
                 axisRange = action.SideOf is { } axis ? axis[0] == '-' ? SORemapGamepadKeyData.AxisRange.Negative : SORemapGamepadKeyData.AxisRange.Positive
                     : SORemapGamepadKeyData.AxisRange.Full,
                 // Whoever holds a stick walks with it as it is, and not with four buttons.

@@ -122,7 +122,8 @@ internal static class ItemTable
                 keepsake.canBeSold = keepsake.canBeDropped = false;
         foreach (var (id, price, contents) in book.Each(_packages, row => row.Id))
         {
-            var package = Add(book, new() { id = id, category = TGC.ItemCategory.Special, subCategory = Package, deed = TavroItemUse.OpenPackage });
+            var package = Add(
+                book, new() { id = id, category = TGC.ItemCategory.Special, subCategory = Package, deed = new ItemDeed(TavroItemUse.OpenPackage) });
             book.Link(() =>
             {
                 package.priceItem = book.Material(price);

@@ -5,13 +5,13 @@ using Tavro.Engine.Rendering;
 namespace Tavro.Game;
 
 /// <summary>Puts the looks of blows and skills where a unit stands, turned as the blow goes.</summary>
-public sealed partial class TavroAttackEffectMgr : TavroBehaviour
+public sealed class TavroAttackEffectMgr : TavroBehaviour
 {
     private const float Ahead = 0.6f;
 
     /// <summary>
-    /// How far each <see cref="AttackDirection"/> turns the look about its own way, and whether it comes back. Looks are drawn for a blow from the right to the
-    /// left.
+    /// How far each <see cref="TGC.AttackDirection"/> turns the look about its own way, and whether it comes back. Looks are drawn for a blow
+    /// from the right to the left.
     /// </summary>
     private static readonly (float Roll, bool ComesBack)[] _anchors =
         [(0, false), (0, true), (-90, false), (90, false), (180, false), (0, false), (-135, false), (45, false), (-45, false), (135, false)];
@@ -21,7 +21,7 @@ public sealed partial class TavroAttackEffectMgr : TavroBehaviour
     protected override void OnWake() => _unit = Get<TavroCharacter>();
 
     /// <summary>Where the look of a blow with this direction begins, and how it is turned.</summary>
-    public Matrix4x4 GetTransformDirection(AttackDirection direction)
+    public Matrix4x4 GetTransformDirection(TGC.AttackDirection direction)
     {
         var (roll, comesBack) = _anchors[(int)direction];
         var turn = Matrix4x4.CreateRotationZ(roll * MathF.PI / 180)

@@ -14,4 +14,7 @@ public static partial class TGC
 
     /// <summary>The desktop store a standalone build is made for.</summary>
     public enum StandaloneType { None, Steam, GOG, Epic, Luna, DRMFree, Zestora }
+
+    /// <summary>Where the game can run.</summary>
+    public enum Platform { Default, NintendoSwitch, PS5, XboxGameCore, PS4, Luna, Android, IOS, Zestora }
 }

@@ -57,4 +57,11 @@ public static partial class TGC
 
     /// <summary>Element of damage, skills and status effects.</summary>
     public enum ElementalType { Neutral, Fire, Water, Wind, Earth, Poison, Darkness, Holy, Ghost, Lightning }
+
+    /// <summary>From where to where a blow goes.</summary>
+    public enum AttackDirection
+    {
+        Center_Front, Front_Center, Up_Down, Down_Up, Left_Right, Right_Left,
+        TopLeft_BottomRight, BottomRight_TopLeft, TopRight_BottomLeft, BottomLeft_TopRight,
+    }
 }

@@ -14,4 +14,10 @@ public static partial class TGC
 
     /// <summary>Mode of the save-and-load menu.</summary>
     public enum MenuSaveAndLoadType { PlayMode, SaveMode, LoadMode }
+
+    /// <summary>How the controls menu groups the actions.</summary>
+    public enum ActionCategory { Combat, Interaction, UI, Shop, Inventory, Map, Event, Other, Fixed }
+
+    /// <summary>Which actions are on at the same time.</summary>
+    public enum MapCategory { Combat, Interaction, UI, Shop, Inventory, Map, Event, Other, Fixed }
 }

@@ -57,7 +57,7 @@ public sealed class TavroChatInput : TavroMenuPanel
         if (isOn == _isListening)
             return;
         _isListening = isOn;
-        foreach (var category in Enum.GetNames<TavroInput.MapCategory>())
+        foreach (var category in Enum.GetNames<TGC.MapCategory>())
             player.baseInput.remapPlayer?.Enable(category, isOn);
     }
 

@@ -5,7 +5,7 @@ namespace Tavro.Game;
 /// <summary>For which platform and shop a build is made, and what its players have to play with.</summary>
 public sealed class PlatformDefinitionSO
 {
-    public TavroPlatformMgr.Platform platform;
+    public TGC.Platform platform;
     public TGC.GameBuildType buildType;
     public TGC.StandaloneType standaloneType = TGC.StandaloneType.DRMFree;
     public TGC.StoreType storeType;

@@ -22,7 +22,7 @@ public static class TavroGameOption
         [TavroGameData.Fog] = ApplyQuality, [TavroGameData.EnhanceColor] = ApplyQuality,
         [TavroGameData.GrassDensity] = ApplyQuality, [TavroGameData.TextureQuality] = ApplyQuality, [TavroGameData.ShadowQuality] = ApplyQuality,
         [TavroGameData.AntiAliasing] = ApplyQuality, [TavroGameData.AnisoTropic] = ApplyQuality,
-        [TavroGameData.swapEnterButtonMode] = TavroInput.ApplyLayouts,
+        [TavroGameData.swapEnterButtonMode] = ApplyLayout,
         [TavroGameData.MasterVolume] = static () => GameLoop.Current.Sound.MasterVolume = TavroGameData.MasterVolume / 100,
         [TavroGameData.MusicVolume] = static () => GameLoop.Current.Sound[Bus.Music] = TavroGameData.MusicVolume / 100,
         [TavroGameData.SFXVolume] = static () => GameLoop.Current.Sound[Bus.Sfx] = TavroGameData.SFXVolume / 100,
@@ -62,6 +62,15 @@ public static class TavroGameOption
         var (id, name, _) = TavroGameData.Choose(TavroGameData.Languages, TavroGameData.Language);
         if (!GameLoop.Current.Terms.Use(id.ToLowerInvariant()))
             Log.Warn($"There are no texts in {name}.");
+    }
+
+    /// <summary>Which button confirms and which one goes back is the same for everybody who plays here.</summary>
+    private static void ApplyLayout()
+    {
+        string layout = TavroGameData.swapEnterButtonMode ? "EnterBtnSwapped" : "Default";
+        foreach (var player in GameLoop.Current.Input.Players)
+            if (player.Keys.Layout != layout)
+                player.UseLayout(layout);
     }
 
     private static void ApplyResolution()

@@ -13,17 +13,17 @@ public sealed class TavroPlatformDisplayModifier(params TavroPlatformDisplayModi
     /// <param name="min">With the smallest texts.</param>
     /// <param name="mobileMin">The factor for fingers on a square screen.</param>
     /// <param name="mobileMax">That on a wide one.</param>
-    public readonly record struct Item(TavroPlatformMgr.Platform platform, float min, float max, float mobileMin = 1, float mobileMax = 1);
+    public readonly record struct Item(TGC.Platform platform, float min, float max, float mobileMin = 1, float mobileMax = 1);
 
     /// <summary>How large everything is. A screen that is held in the hands is small.</summary>
     public static readonly TavroPlatformDisplayModifier CanvasScaler = new(
-        new(TavroPlatformMgr.Platform.Default, 0.8f, 1.2f, 1.35f, 1.06f), new(TavroPlatformMgr.Platform.NintendoSwitch, 1, 1.3f));
+        new(TGC.Platform.Default, 0.8f, 1.2f, 1.35f, 1.06f), new(TGC.Platform.NintendoSwitch, 1, 1.3f));
 
     /// <summary>The letters of what people say: nothing else is read so much.</summary>
-    public static readonly TavroPlatformDisplayModifier RichText = new(new Item(TavroPlatformMgr.Platform.Default, 31, 33, 1, 1.08f));
+    public static readonly TavroPlatformDisplayModifier RichText = new(new Item(TGC.Platform.Default, 31, 33, 1, 1.08f));
 
     /// <summary>A player's own bars, which he sees from the corner of his eye.</summary>
-    public static readonly TavroPlatformDisplayModifier TransformScale = new(new Item(TavroPlatformMgr.Platform.Default, 1, 1, 1, 1.12f));
+    public static readonly TavroPlatformDisplayModifier TransformScale = new(new Item(TGC.Platform.Default, 1, 1, 1, 1.12f));
 
     /// <summary>As it is now for this player; without one, for the first.</summary>
     public float For(TavroPlayer? player = null)
@@ -38,14 +38,14 @@ public sealed class TavroPlatformDisplayModifier(params TavroPlatformDisplayModi
     }
 
     /// <summary>What holds for a platform, or for all that have nothing of their own.</summary>
-    public Item? GetItem(TavroPlatformMgr.Platform platform)
+    public Item? GetItem(TGC.Platform platform)
     {
         Item? common = null;
         foreach (var item in items)      // asked in each step
         {
             if (item.platform == platform)
                 return item;
-            if (item.platform == TavroPlatformMgr.Platform.Default)
+            if (item.platform == TGC.Platform.Default)
                 common ??= item;
         }
         return common;

@@ -5,7 +5,7 @@ using Tavro.Engine.Input;
 namespace Tavro.Game;
 
 /// <summary>Where the game meets the computer: language, preferences, saves, controllers. It lives for the whole run.</summary>
-public sealed partial class TavroPlatformMgr : TavroCore<TavroPlatformMgr>
+public sealed class TavroPlatformMgr : TavroCore<TavroPlatformMgr>
 {
     private const string PrefVersion = "PrefVersion";
 
@@ -13,7 +13,10 @@ public sealed partial class TavroPlatformMgr : TavroCore<TavroPlatformMgr>
 
     protected override bool FirstStays => true;
 
-    public Platform activePlatform => PlatformDefinitionSO.Current.platform;
+    /// <summary>Keeps which keys players have chosen.</summary>
+    public static string BindingsFile => DataFolder.File("controls.json");
+
+    public TGC.Platform activePlatform => PlatformDefinitionSO.Current.platform;
 
     /// <summary>The options are in force: the game may begin.</summary>
     public bool IsReady { get; private set; }
@@ -57,7 +60,7 @@ public sealed partial class TavroPlatformMgr : TavroCore<TavroPlatformMgr>
             yield return Wait.Seconds(0.2f);
         }
         KeepPrefVersion();
-        BindingStore.Load(GameLoop.Current.Input, TavroPlatformControllerMgr.BindingsFile);
+        BindingStore.Load(GameLoop.Current.Input, BindingsFile);
         yield return Wait.Seconds(0.15f);
         if (PlatformDefinitionSO.Current.hasTouchScreen)
             MobileSettingsConfigLoader.CheckFirstTime(ZT_MobileDeviceInfo.Read());

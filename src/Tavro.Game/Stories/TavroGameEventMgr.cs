@@ -101,7 +101,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
         _running.Add(new(player, eventID, flowchart, block, hideGameStaticUI));
         Follow(_running[^1]);
         // Where something is only said players go on, perhaps in a fight, and want to see their health.
-        if (block.Commands.Any(static command => command is TavroFlow_ActivateEvent or TavroFlow_ActivateCutscene))
+        if (block.Commands.Any(static command => command is ITakesPicture))
             HideUI();
         return flowchart.Execute(eventID);
     }

@@ -23,7 +23,7 @@ public sealed class StoreZestora : StoreVersion
         (false, TGC.StoreType.Development) => AndroidDev,
     };
 
-    private static bool IsIOS(PlatformDefinitionSO build) => build.platform == TavroPlatformMgr.Platform.IOS;
+    private static bool IsIOS(PlatformDefinitionSO build) => build.platform == TGC.Platform.IOS;
 
     public sealed record Entry(string Version = "", int BundleVersionCode = 1, string PackageName = "");
 }

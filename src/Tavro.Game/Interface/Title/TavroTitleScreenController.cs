@@ -40,7 +40,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     protected override Widget Layout()
     {
         // Consoles and phones are left by a button of their own.
-        bool hasQuit = PlatformDefinitionSO.Current.platform is TavroPlatformMgr.Platform.Default or TavroPlatformMgr.Platform.Luna;
+        bool hasQuit = PlatformDefinitionSO.Current.platform is TGC.Platform.Default or TGC.Platform.Luna;
         (string, Action)[] quit = hasQuit ? [("Title/Quit", AskToQuit)] : [];
         _entries = Page([
             ("Title/OnePlayer", ChooseOnePlayer), ("Title/TwoPlayers", ChooseTwoPlayers),

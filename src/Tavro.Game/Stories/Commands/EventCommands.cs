@@ -3,7 +3,7 @@ using Tavro.Engine.Flow;
 namespace Tavro.Game;
 
 /// <summary>The scene takes control of the players. Every way through it must come to <see cref="TavroFlow_DeactivateEvent"/>.</summary>
-public sealed class TavroFlow_ActivateEvent : StoryCommand
+public sealed class TavroFlow_ActivateEvent : StoryCommand, ITakesPicture
 {
     public bool pauseTime = true;
     public bool delayPauseTime;
@@ -34,7 +34,7 @@ public sealed class TavroFlow_DeactivateBlackBarDialogue : DelayedCommand
 }
 
 /// <summary>The picture goes dark, for words alone.</summary>
-public sealed class TavroFlow_ActivateCutscene : DelayedCommand
+public sealed class TavroFlow_ActivateCutscene : DelayedCommand, ITakesPicture
 {
     public bool fadeInTransition = true;
     public float fadeTime = 1;

@@ -7,7 +7,7 @@ namespace Tavro.Game;
 public enum UIDirection { Up, Right, Down, Left }
 
 /// <summary>What one player presses, by the names of the actions, and the kind of device he uses now.</summary>
-public sealed partial class TavroInput : TavroBehaviour
+public sealed class TavroInput : TavroBehaviour
 {
     /// <summary>From here on a stick counts as pushed.</summary>
     public const float analogAxisPressedThreshold = 0.85f;
@@ -40,18 +40,9 @@ public sealed partial class TavroInput : TavroBehaviour
         if (remapPlayer != null)
             remapPlayer.Devices.Switched -= FollowDevice;
         remapPlayer = GameLoop.Current.Input.Players[playerId];
-        ApplyLayouts();
+        TavroGameOption.Apply(TavroGameData.swapEnterButtonMode);
         remapPlayer.Devices.Switched += FollowDevice;
         FollowDevice();
-    }
-
-    /// <summary>Which button confirms and which one goes back is the same for everybody who plays here.</summary>
-    public static void ApplyLayouts()
-    {
-        string layout = TavroGameData.swapEnterButtonMode ? "EnterBtnSwapped" : "Default";
-        foreach (var player in GameLoop.Current.Input.Players)
-            if (player.Keys.Layout != layout)
-                player.UseLayout(layout);
     }
 
     /// <summary>Gives all gamepad buttons their first actions back when some action has none, as after a change of the game.</summary>
@@ -60,7 +51,7 @@ public sealed partial class TavroInput : TavroBehaviour
         if (remapPlayer == null || !SOGameDatabase.core.allRemapGamepadKeyData.Any(IsMissing))
             return;
         remapPlayer.Keys.ResetToDefaults(DeviceKind.Gamepad);
-        BindingStore.Save(GameLoop.Current.Input, TavroPlatformControllerMgr.BindingsFile);
+        BindingStore.Save(GameLoop.Current.Input, TavroPlatformMgr.BindingsFile);
     }
 
     private bool IsMissing(SORemapGamepadKeyData key) =>

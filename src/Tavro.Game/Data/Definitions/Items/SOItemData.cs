@@ -5,6 +5,9 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
+/// <summary>Something that only one item does. Its definition holds it; how it is done is up to the rules.</summary>
+public interface IItemDeed;
+
 /// <summary>What an item is.</summary>
 public sealed partial class SOItemData : IDefinition
 {
@@ -82,6 +85,9 @@ public sealed partial class SOItemData : IDefinition
 
     /// <summary>For bags: main-inventory slots the bag adds.</summary>
     public int additionalSlot;
+
+    /// <summary>What using it does, in place of what its kind does.</summary>
+    public IItemDeed? deed;
 
     /// <summary>Effects of using a consumable.</summary>
     public TavroAttributesBonusData[] itemEffect = [];

@@ -11,12 +11,12 @@ public sealed class SOGamePlatformSettings
     /// <summary>What holds for this build.</summary>
     public static TavroPlatformSettingData Current => core?.GetPlatformSettingData(PlatformDefinitionSO.Current.platform) ?? new();
 
-    public TavroPlatformSettingData? GetPlatformSettingData(TavroPlatformMgr.Platform platform) => Array.Find(platformData, data => data.platform == platform);
+    public TavroPlatformSettingData? GetPlatformSettingData(TGC.Platform platform) => Array.Find(platformData, data => data.platform == platform);
 }
 
 public sealed class TavroPlatformSettingData
 {
-    public TavroPlatformMgr.Platform platform;
+    public TGC.Platform platform;
 
     /// <summary>Keys can be changed.</summary>
     public bool enableKeyMapping;

@@ -10,8 +10,8 @@ public sealed class SORemapGamepadKeyData
     public string gamepadKey = "";
 
     /// <summary>Where the controls menu lists it.</summary>
-    public TavroInput.ActionCategory actionCategory;
-    public TavroInput.MapCategory mapCategory;
+    public TGC.ActionCategory actionCategory;
+    public TGC.MapCategory mapCategory;
 
     /// <summary>Which part of an axis it is.</summary>
     public AxisRange axisRange;

@@ -49,7 +49,7 @@ public sealed class TavroAttackAnimationEffectData
 public sealed class AnimationEffect
 {
     /// <summary>From where to where the blow goes: the effect is turned like that.</summary>
-    public TavroAttackEffectMgr.AttackDirection attackDirection;
+    public TGC.AttackDirection attackDirection;
 
     /// <summary>The effect knows its way itself and only follows the unit's facing.</summary>
     public bool useSelfDirection;

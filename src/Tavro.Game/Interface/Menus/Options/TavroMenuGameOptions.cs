@@ -94,7 +94,7 @@ public sealed class TavroMenuGameOptions : TavroMenu
         var waiting = dialogs.AddDialog(TavroDialog.DialogType.Wait, "General/PleaseWait", player);
         foreach (var other in GameLoop.Current.Input.Players)
             other.Keys.ResetToDefaults(DeviceKind.Keyboard, DeviceKind.Mouse, DeviceKind.Gamepad);
-        BindingStore.Save(GameLoop.Current.Input, TavroPlatformControllerMgr.BindingsFile);
+        BindingStore.Save(GameLoop.Current.Input, TavroPlatformMgr.BindingsFile);
         _keys?.ShowKeys();
         yield return Wait.Seconds(0.5f);
         // In one go: whoever closes the game in between would find his options gone.

@@ -93,7 +93,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
         var input = GameLoop.Current.Input;
         foreach (var other in input.Players)
             other.Keys.ResetToDefaults(_kinds);
-        BindingStore.Load(input, TavroPlatformControllerMgr.BindingsFile);
+        BindingStore.Load(input, TavroPlatformMgr.BindingsFile);
     }
 
     public override bool GoBack() => IsWaiting;
@@ -157,7 +157,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
             Log.Info("Missing key(s) found, not saving any key data!");
             return;
         }
-        BindingStore.Save(GameLoop.Current.Input, TavroPlatformControllerMgr.BindingsFile);
+        BindingStore.Save(GameLoop.Current.Input, TavroPlatformMgr.BindingsFile);
         Log.Info("Keys have been saved!");
     }
 

@@ -14,7 +14,7 @@ public sealed class TavroPanelPauseSelection(TavroMenu menu) : TavroMenuPanel
         ReadOnlySpan<(string, Action)> all =
             [("Menu/Resume", Resume), ("Menu/Options", OpenOptions), ("Menu/BackToTitle", AskForTitle), ("Menu/QuitGame", AskForExit)];
         // A phone or a console ends games by itself.
-        _entries = new(PlatformDefinitionSO.Current.platform == TavroPlatformMgr.Platform.Default ? all : all[..^1]);
+        _entries = new(PlatformDefinitionSO.Current.platform == TGC.Platform.Default ? all : all[..^1]);
         return new Column { Gap = 20, Children = { new IconView("headTeapot", 130) { Self = Place.Center }, _entries } };
     }
 

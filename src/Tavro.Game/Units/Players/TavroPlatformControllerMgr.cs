@@ -9,8 +9,6 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
 {
     protected override bool FirstStays => true;
 
-    public static string BindingsFile => DataFolder.File("controls.json");
-
     private static InputMapper Input => GameLoop.Current.Input;
 
     protected override void OnEnable()
