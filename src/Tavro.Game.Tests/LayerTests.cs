@@ -9,6 +9,8 @@ namespace Tavro.Game.Tests;
 /// </summary>
 public partial class LayerTests
 {
+    private const string Commands = "Stories/Commands/";
+
     /// <summary>The commands of stories say what the players are to see, and so may name these. Take off what you can; add nothing.</summary>
     private static readonly string[] _stage =
     [
@@ -19,13 +21,13 @@ public partial class LayerTests
     private static readonly ILookup<string, (string Name, string Text)> _files = Directory.EnumerateFiles(Folder(), "*.cs", SearchOption.AllDirectories)
         .Select(static file => (Name: Path.GetRelativePath(Folder(), file).Replace('\\', '/'), Text: Comment().Replace(File.ReadAllText(file), "")))
         .Where(static file => file.Name.Contains('/'))
-        .ToLookup(static file => file.Name.Split('/')[0]);
+        .ToLookup(static file => file.Name.StartsWith(Commands, StringComparison.Ordinal) ? Commands : file.Name.Split('/')[0]);
 
     [Fact]
     public void Rules_name_nothing_of_what_shows_them()
     {
         var onStage = Names(folder => folder is not ("Interface" or "Developer"), folder => folder == "Interface")
-            .ToLookup(static name => name.File.StartsWith("Stories/Commands/", StringComparison.Ordinal) && _stage.Contains(name.Name));
+            .ToLookup(static name => name.File.StartsWith(Commands, StringComparison.Ordinal) && _stage.Contains(name.Name));
         string[] faults =
         [
             .. onStage[false].Select(static name =>
@@ -33,6 +35,16 @@ public partial class LayerTests
             .. _stage.Except(onStage[true].Select(static name => name.Name)).Select(static name => $"No command names {name} any more: take it off the list."),
         ];
         Assert.True(faults.Length == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>Each command knows the rules that it speaks to, and many know a screen: whoever named one would know them all.</summary>
+    [Fact]
+    public void Only_scenes_name_the_commands_of_stories()
+    {
+        var faults = Names(static folder => folder is not (Commands or "Interface" or "Developer"), static folder => folder == Commands)
+            .Select(static name => $"{name.File} names {name.Name}: put what both need among the rules, and let the command call it.")
+            .ToList();
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     [Fact]

@@ -65,7 +65,7 @@ public sealed partial class TavroGameEventMgr
     }
 
     /// <summary>What a scene that was broken off has left standing: what lies over the picture, a strange view, its own music.</summary>
-    private static void RestorePicture()
+    private void RestorePicture()
     {
         TavroWorldNews.SceneBrokenOff.Raise();
         if (TavroLoadingScreenController.core is { IsLoading: false } screen)
@@ -76,7 +76,7 @@ public sealed partial class TavroGameEventMgr
                 screen.screenOverlay.FadeOutOverlay(new(0.5f, FinishDelay: 0));
         }
         TavroCameraOrbitImproved.core?.SwitchCamRigDefaultCamera(1);
-        TavroFlow_PlayCueVoice.StopLast();
+        Voice.Stop();
         IslandMood.core?.UseSky(null);
         IslandMood.core?.ResumeIslandMusic();
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Audio;
 using Tavro.Engine.Flow;
 using Tavro.Engine.Rendering;
 
@@ -54,6 +55,9 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
 
     /// <summary>What was answered last.</summary>
     public int menuOptionIndex { get; set; } = -1;
+
+    /// <summary>The voice that a scene has played last. There is one at a time.</summary>
+    public Playing Voice { get; set; }
 
     public bool wasHideGameStaticUI { get; private set; }
 

@@ -7,6 +7,15 @@ public sealed partial class TavroMainController
 {
     public void RequestGlobalNotification(string icon, string text, string cue = "") => TavroWorldNews.Told.Raise(new(null, icon, text) { Cue = cue });
 
+    /// <summary>
+    /// Who gets it when this player is given something. Tools, food and what is worn are for everybody: whoever only stood beside him would have to buy
+    /// his own, and would have nothing to eat when he is hurt. Seeds are not, since both have one field.
+    /// </summary>
+    public static IReadOnlyList<TavroPlayer> Owners(TavroPlayer player, SOItemData item) =>
+        (item.category is TGC.ItemCategory.Equipment or TGC.ItemCategory.Consumable) && !item.IsSeed() && TavroPlayerController.core is { } all
+            ? all.players
+            : [player];
+
     /// <summary>Gives an item to a player; what does not fit lies at his feet.</summary>
     /// <param name="customInventoryId">Into this inventory instead of the item's own.</param>
     public void AddItem(TavroPlayer player, SOItemData item, int quantity, string embededSaveId = "", bool showNotification = true,

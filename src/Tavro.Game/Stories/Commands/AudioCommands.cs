@@ -112,22 +112,20 @@ public class TavroFlow_PlayCueSound : StoryCommand
 /// <summary>Plays a voice. There is one at a time.</summary>
 public sealed class TavroFlow_PlayCueVoice : TavroFlow_PlayCueSound
 {
-    private static Playing _last;
-
     public string voiceCue { init => cue = value; }
     public bool stopLastCueInstance = true;
 
     protected override Playing Play()
     {
         if (stopLastCueInstance)
-            StopLast();
-        return _last = base.Play();
+            Events?.Voice.Stop();
+        var voice = base.Play();
+        Events?.Voice = voice;
+        return voice;
     }
-
-    public static void StopLast() => _last.Stop();
 }
 
 public sealed class TavroFlow_StopCueVoice : StoryCommand
 {
-    protected override void Do() => TavroFlow_PlayCueVoice.StopLast();
+    protected override void Do() => Events?.Voice.Stop();
 }

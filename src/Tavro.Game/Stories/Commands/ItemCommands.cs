@@ -16,15 +16,6 @@ internal static class ItemCommands
         TavroMainController.core?.UpdateGoldDisplay();
     }
 
-    /// <summary>
-    /// Who gets it when this player is given something. Tools, food and what is worn are for everybody: whoever only stood beside him would have to buy
-    /// his own, and would have nothing to eat when he is hurt. Seeds are not, since both have one field.
-    /// </summary>
-    public static IReadOnlyList<TavroPlayer> Owners(TavroPlayer player, SOItemData item) =>
-        (item.category is TGC.ItemCategory.Equipment or TGC.ItemCategory.Consumable) && !item.IsSeed() && TavroPlayerController.core is { } all
-            ? all.players
-            : [player];
-
     /// <summary>Gives what was earned. A tool lies at hand, if there is room; whoever has bought one before gets what it costs instead.</summary>
     public static void Reward(TavroPlayer player, SOItemData item, int quantity)
     {
@@ -77,7 +68,7 @@ public sealed class TavroFlow_GetItem : StoryCommand
                 save.Items.GetNewItemData(chest, item, quantity);
         }
         else
-            foreach (var player in addToAllPlayer ? Players : ItemCommands.Owners(owner, item))
+            foreach (var player in addToAllPlayer ? Players : TavroMainController.Owners(owner, item))
             {
                 TavroMainController.core?.AddItem(player, item, quantity);
                 if (addToEmptySlot && player.playerSaveData is { } record)

@@ -120,7 +120,7 @@ public sealed class TavroFlow_GiveQuestRewards : QuestCommand
             return;
         foreach (var reward in level.itemRewards)
             if (reward.item is { } item)
-                foreach (var owner in ItemCommands.Owners(player, item))
+                foreach (var owner in TavroMainController.Owners(player, item))
                     ItemCommands.Reward(owner, item, reward.quantity);
         ItemCommands.PlayCue(getItemCue, useDefaultCueIfNull);
     }

@@ -109,7 +109,7 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
         SaveParam();
         // A tool for each of two players: whoever found none could fell no tree until he had bought an axe.
         foreach (var (item, quantity) in SOGameDatabase.core.GetItems(initialItems))
-            for (int owner = 0; owner < ItemCommands.Owners(player, item).Count; owner++)
+            for (int owner = 0; owner < TavroMainController.Owners(player, item).Count; owner++)
                 if (item.GetInventoryID(InventoryId) == InventoryId && !Save.Items.IsInventoryFull(InventoryId, item, quantity))
                     Save.Items.GetNewItemData(InventoryId, item, quantity);
                 else
