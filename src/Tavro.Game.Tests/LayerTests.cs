@@ -54,6 +54,8 @@ public partial class LayerTests
         // Platform is neither below nor above: it says where the game runs, and keeps its files.
         var faults = Names(IsBelow, static folder => !IsBelow(folder) && folder != "Platform")
             .Select(static name => $"{name.File} names {name.Name}: let whoever uses it ask, or raise TavroSaveNews.")
+            .Concat(Names(static folder => folder == "Data", static folder => folder == "Save")
+                .Select(static name => $"{name.File} names {name.Name}: what there is does not depend on what was. See DefinitionsInPlay."))
             .ToList();
         var made = Files(IsBelow).SelectMany(static file => Declared(Made(), file.Text)).ToHashSet();
         faults.AddRange(

@@ -7,6 +7,10 @@ public static class DefinitionsInPlay
     {
         /// <summary>How many it holds there.</summary>
         public int GetSavedQuantity(string inventoryID) => TavroUserData.GetSelectedPlayerData()?.Items.GetSavedItemQuantity(inventoryID, item) ?? 0;
+
+        /// <summary>The whole text of its tooltip; it is the same for every player.</summary>
+        public string GetAutomatedDescription() =>
+            item.Describe(static sold => TavroUserData.GetSelectedPlayerData()?.Counts.GetSoldItemSaveData(sold.id)?.count >= 1);
     }
 
     extension(SOIslandSpawnerData spawner)

@@ -19,8 +19,9 @@ public sealed partial class SOItemData
 
     public string Translate(string term) => DescriptionText.Translate(term);
 
-    /// <summary>The whole text of its tooltip; it is the same for every player. What teaches a skill says what the skill does.</summary>
-    public string GetAutomatedDescription()
+    /// <summary>The whole text of its tooltip. What teaches a skill says what the skill does.</summary>
+    /// <param name="isPriceKnown">Whoever has sold some knows what it brings.</param>
+    public string Describe(Predicate<SOItemData> isPriceKnown)
     {
         if (itemType == TGC.ItemType.Skill)
             return SOGameDatabase.core.GetSkillLevelData(id, 1)?.GetAutomatedDescription() ?? "";
@@ -31,13 +32,13 @@ public sealed partial class SOItemData
         if (canOnlyBePurchasedOnce)
             text.Append($"<color=orange>{Translate("Misc/oneTimePurchaseInfo")}{End}\n\n");
         text.Append($"{Translate("General/Category")} : {CategoryName()}");
-        AddKind(text);
+        AddKind(text, isPriceKnown);
         text.Append('\n');
         int kind = text.Length;
         AddEffects(text);
         if (text.Length > kind)
             text.Append('\n');
-        AddTrade(text);
+        AddTrade(text, isPriceKnown);
         return text.ToString();
     }
 
@@ -56,7 +57,7 @@ public sealed partial class SOItemData
         : Translate($"ItemCategory/{category}");
 
     /// <summary>Behind its category: "Equipment · Sword".</summary>
-    private void AddKind(StringBuilder text)
+    private void AddKind(StringBuilder text, Predicate<SOItemData> isPriceKnown)
     {
         string kind = subCategory switch
         {
@@ -76,8 +77,8 @@ public sealed partial class SOItemData
             if (harvest != null)
                 text.Append($" · {Good}{harvest.quantity} ×{End} {ContentName(harvest.item)}");
             text.Append('\n');
-            // Who has sold some knows what a field of them will bring.
-            if (harvest?.item is { HasBeenSold: true } crop)
+            // Then he also knows what a field of them will bring.
+            if (harvest?.item is { } crop && isPriceKnown(crop))
                 crop.AddPrice(text, $"{harvest.quantity} × ");
         }
         else if (IsFarmingTool() && toolDimension.X * toolDimension.Y is > 1 and var spots)
@@ -137,13 +138,13 @@ public sealed partial class SOItemData
         ? $"{Translate($"PlayerSkins/{content.id}")} {Translate("General/Skin")}"
         : Translate($"Items/{content?.id}");
 
-    private void AddTrade(StringBuilder text)
+    private void AddTrade(StringBuilder text, Predicate<SOItemData> isPriceKnown)
     {
         if (itemType is TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest or TGC.ItemType.Skill or TGC.ItemType.Costume)
             return;
         if (!IsSellable)
             text.Append($"<color=red>{Translate("Misc/ItemCantBeSold")}{End}\n");
-        else if (HasBeenSold)
+        else if (isPriceKnown(this))
         {
             AddPrice(text);
             text.Append('\n');
@@ -151,9 +152,6 @@ public sealed partial class SOItemData
         if (!canBeDropped)
             text.Append($"<color=red>{Translate("Misc/ItemCantBeDropped")}{End}\n");
     }
-
-    /// <summary>What it brings is known from then on.</summary>
-    private bool HasBeenSold => TavroUserData.GetSelectedPlayerData()?.Counts.GetSoldItemSaveData(id)?.count >= 1;
 
     private void AddPrice(StringBuilder text, string count = "")
     {
