@@ -296,6 +296,12 @@ public class FightTests
         bool HasPlate(TavroCharacter unit) => unit.Find<TavroIslandObjectUIDisplayItem_CharacterHUD>()?.Root.Children[0].Active == true;
         me.Game.Run(0.5);
         Assert.Equal((true, false), (HasPlate(stray), HasPlate(below)));
+        stray.expressions.DoEmoticon(TGC.Emoticon.ZZZ);
+        me.Game.Draw();
+        me.Game.Run(0.5);
+        me.Game.Draw();
+        var (name, feeling) = (stray.Find<TavroIslandObjectUIDisplayItem_CharacterHUD>()!.Root, stray.Find<TavroEmoticon>()!.Root);
+        Assert.InRange(name.Children[0].RectIn(name).Y - feeling.Children[0].RectIn(name).Bottom, 0, 20);      // what it feels does not hide its name
         stray.Object.Position += new Vector3(0, 0, 30);
         me.Game.Run(0.8);
         Assert.True(HasPlate(stray));

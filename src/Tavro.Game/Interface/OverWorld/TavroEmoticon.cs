@@ -8,7 +8,7 @@ namespace Tavro.Game;
 /// <summary>A feeling over a head.</summary>
 public sealed class TavroEmoticon : TavroUIOverObject, IFeeling
 {
-    private const float PopIn = 0.25f, OverSleeper = 3, OverBar = 0.62f, OverName = 0.45f, Side = 54, LeastHeight = 1.95f;
+    private const float PopIn = 0.25f, OverSleeper = 3, OverHead = 0.45f, Side = 54, Margin = 7, Gap = 4, LeastHeight = 1.95f;
 
     private static readonly Dictionary<TGC.Emoticon, MovingPart[]> _feelings = new()
     {
@@ -43,19 +43,11 @@ public sealed class TavroEmoticon : TavroUIOverObject, IFeeling
     private readonly Routine _hiding = new();
     private float _overHead;
 
-    /// <summary>Some are taller than most, and others than players have their name over their heads; strays also their health.</summary>
-    protected override float Height
-    {
-        get
-        {
-            if (Find<TavroCharacter>() is not { isLocalPlayer: false } other)
-                return LeastHeight;
-            float free = other.isEnemy ? OverBar : OverName;
-            return MathF.Max(LeastHeight, other.Head.Y - Object.Position.Y + free);
-        }
-    }
+    /// <summary>Some are taller than most.</summary>
+    protected override float Height =>
+        Find<TavroCharacter>() is { isLocalPlayer: false } other ? MathF.Max(LeastHeight, other.Head.Y - Object.Position.Y + OverHead) : LeastHeight;
 
-    protected override Widget MakePlate() => new Row { Skin = Theme.Note, Pad = new(7), Active = false, Children = { _picture } };
+    protected override Widget MakePlate() => new Row { Skin = Theme.Note, Pad = new(Margin), Active = false, Children = { _picture } };
 
     protected override void OnWake()
     {
@@ -85,7 +77,13 @@ public sealed class TavroEmoticon : TavroUIOverObject, IFeeling
             StepAside();
     }
 
-    private void StepAside() => Follower.offset = new(0, MathF.Max(_overHead, HeightOverPrompts), 0);
+    /// <summary>Over others than players stands a name, and over strays their health too.</summary>
+    private void StepAside()
+    {
+        var name = Find<TavroIslandObjectUIDisplayItem_CharacterHUD>()?.Name;
+        Plate.Pivot.Y = 1 + (name is { } shown ? (shown.Height + Gap) / (Side + 2 * Margin) : 0);
+        Follower.offset = new(0, MathF.Max(name?.Foot ?? _overHead, HeightOverPrompts), 0);
+    }
 
     public void Hide()
     {

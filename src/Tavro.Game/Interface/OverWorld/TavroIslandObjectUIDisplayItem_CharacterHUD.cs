@@ -24,6 +24,7 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
     private BossBar? _boss;
     private TavroCharacterHUD? _hud;
     private Widget _plate = null!;
+    private TavroObjectFollowTarget? _follower;
     private float _left;
 
     /// <summary>Somebody sees it: from now on it stays for a second. It may be seen before it has waked up.</summary>
@@ -32,6 +33,9 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
         _left = StaysFor;
         _hud?.HasName = !IsNamedByNext();
     }
+
+    /// <summary>Where its name begins over its feet, in metres, and how high that is in the units of a screen. Null while none is shown.</summary>
+    internal (float Foot, float Height)? Name => _plate.Active && _follower is { } follower ? (follower.offset.Y, _plate.Rect.H) : null;
 
     /// <summary>What has gone pop has no name any more, and while somebody speaks, his words stand in its place.</summary>
     private bool IsNameless => _boss == null && (_character.curState == TGC.UnitState.Death || _character.expressions.IsSpeaking);
@@ -51,7 +55,7 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
     {
         base.OnWake();
         if (_boss == null)
-            Object.Add(new TavroObjectFollowTarget(_plate)
+            _follower = Object.Add(new TavroObjectFollowTarget(_plate)
             {
                 target = Object,
                 offset = _character.Head - Object.Position + new Vector3(0, Above, 0),
