@@ -19,8 +19,6 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder) : Pi
         ["boss_crystalGuardian"] = ("hatstandPeak", "fight_cloak", "defeatBoss_2"), ["boss_greed"] = ("insidePocket", "fight_lefty", "defeatBoss_3"),
     };
 
-    private static TavroCharacter Hero => TavroPlayerController.core!.players[0].character!;
-
     public int Run(string[] only)
     {
         Log.Level = LogLevel.Info;
@@ -44,11 +42,10 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder) : Pi
     /// <summary>Three strays stand there, and he uses a skill on them by its key.</summary>
     private void Show(SOSkillData skill)
     {
-        var player = TavroPlayerController.core!.players[0];
         var place = new Vector3(5, 0, 8.5f);
         Equip(skill.executedWeapons is [TGC.WeaponBase.Bow] ? "bowTwig" : skill.executedWeapons is [TGC.WeaponBase.Sword] ? "swordRusty" : "staffMop");
         TavroUserData.GetSelectedPlayerData()!.UnlockAndAddPlayerSkill(skill.id, playNotification: false);
-        player.playerSaveData!.skillSlots[0] = skill.id;
+        First.playerSaveData!.skillSlots[0] = skill.id;
         Hero.Resurrection(1, 1, 1, showVfx: false);
         Hero.UpdateHealth(70);
         Hero.Teleport(place with { X = place.X - 3 });
@@ -150,12 +147,8 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder) : Pi
 
     private static void Equip(string weapon = "swordRusty")
     {
-        var player = TavroPlayerController.core!.players[0];
-        var sword = SOGameDatabase.core.GetItemData(weapon)!;
-        if (Hero.equipment.currentUsedWeaponItemData == sword)
-            return;
-        TavroMainController.core!.AddItem(player, sword, 1, showNotification: false);
-        TavroItemUse.Use(player, TavroUserData.GetSelectedPlayerData()!.Items.GetInventorySaveData(player.SaveID, sword)!);
+        if (Hero.equipment.currentUsedWeaponItemData?.id != weapon)
+            Dress(weapon);
     }
 
     private void Wait()

@@ -45,17 +45,16 @@ internal sealed class LevelPictures(DesktopHost host, GameLoop game, string fold
     /// <summary>On foot, from the stairs through all that lies between to the lift.</summary>
     private void WalkDown(int depth)
     {
-        var player = TavroPlayerController.core!.players[0];
         foreach (var bell in Game.Scenes.All<TavroInteractableObjectBell>())
-            bell.Activate(player.character);
-        player.character!.Teleport(Game.Scenes.Find("door_out")!.Position + new Vector3(0, 0, 2.6f));
+            bell.Activate(Hero);
+        Hero.Teleport(Game.Scenes.Find("door_out")!.Position + new Vector3(0, 0, 2.6f));
         Play(0.3f);
         var (goal, path) = (Game.Scenes.Find("door_down")!.Position, new NavPath());
-        Game.Navigation.FindPath(player.character.Object.Position, goal, path);
+        Game.Navigation.FindPath(Hero.Object.Position, goal, path);
         foreach (var (i, corner) in path.Corners.Append(goal).Index())
         {
             bool isThere = false;
-            player.character.walk.MoveToTargetPosition(corner, () => isThere = true);
+            Hero.walk.MoveToTargetPosition(corner, () => isThere = true);
             for (int step = 0; step < MostWaiting && !isThere && !TavroLoadingScreenController.core!.IsLoading; step++)
                 Advance();
             if (!TavroLoadingScreenController.core!.IsLoading)
@@ -65,9 +64,8 @@ internal sealed class LevelPictures(DesktopHost host, GameLoop game, string fold
 
     private void LookFrom(Vector3 place, string picture)
     {
-        var player = TavroPlayerController.core!.players[0].character!;
-        player.Teleport(place);
-        player.Object.Yaw = 150;
+        Hero.Teleport(place);
+        Hero.Object.Yaw = 150;
         Play(Settling);
         TakePicture(picture);
     }

@@ -1,6 +1,7 @@
 using Tavro.Backend;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
+using Tavro.Game;
 
 namespace Tavro.Desktop;
 
@@ -23,6 +24,22 @@ internal abstract class PictureRun
     protected DesktopHost Host { get; }
     protected GameLoop Game { get; }
     protected string Folder { get; }
+
+    protected static TavroPlayer First => TavroPlayerController.core!.players[0];
+
+    /// <summary>The avatar of the first player.</summary>
+    protected static TavroCharacter Hero => First.character!;
+
+    /// <summary>Gives the first player things and lets him take them into his hand, or put them on.</summary>
+    protected static void Dress(params string[] items)
+    {
+        foreach (string id in items)
+        {
+            var item = SOGameDatabase.core.GetItemData(id)!;
+            TavroMainController.core!.AddItem(First, item, 1, showNotification: false);
+            TavroItemUse.Use(First, TavroUserData.GetSelectedPlayerData()!.Items.GetInventorySaveData(First.SaveID, item)!);
+        }
+    }
 
     /// <summary>Goes to a scene at once.</summary>
     protected void Visit(string scene)

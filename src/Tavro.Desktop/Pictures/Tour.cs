@@ -45,7 +45,7 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder) : Pic
         new("blow", tour =>
         {
             GoTo(43, 14.4f);
-            TavroPlayerController.core!.players[0].character!.Object.Yaw = 180;
+            Hero.Object.Yaw = 180;
             Dress("swordIron");
             tour.Play(0.3f);
             tour.Press("Attack");
@@ -56,12 +56,12 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder) : Pic
         {
             Dress("tomatoToast");
             tour.Play(2);
-            TavroPlayerController.core!.players[0].character!.GetDamage(new(75));
+            Hero.GetDamage(new(75));
         }, 0.5f),
         new("carrying", _ =>
         {
             var crate = TavroWorldMgr.core!.Objects.First(item => item.Object.Name == "crate_farm");
-            TavroPlayerController.core!.players[0].character!.Teleport(crate.Object.Position + new Vector3(0, 0, 1.2f));
+            Hero.Teleport(crate.Object.Position + new Vector3(0, 0, 1.2f));
             Open("crate_farm");
         }, 1.5f),
         new("clothes", tour => tour.Press("Interact1", () => Dress("swordIron", "armorSwift", "headStraw", "backPinkWings")), 1),
@@ -131,7 +131,7 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder) : Pic
         {
             var villager = GameLoop.Current.Scenes.All<TavroCharacterNPC>()[0];
             // Behind him, where he could hide the player.
-            TavroPlayerController.core!.players[0].character!.Teleport(villager.Object.Position - new Vector3(0, 0, 1.2f));
+            Hero.Teleport(villager.Object.Position - new Vector3(0, 0, 1.2f));
             Open(villager.Object.Name);
         }, 1.4f),
         new("village-office", _ =>
@@ -162,7 +162,7 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder) : Pic
             tour.Press("BackClose", () =>
             {
                 var gate = GameLoop.Current.Scenes.All<TavroIslandTeleporter>().First(static portal => portal.IsOpen);
-                TavroPlayerController.core!.players[0].character!.Teleport(gate.Object.Position);
+                Hero.Teleport(gate.Object.Position);
             });
         }, 1.5f),
     ];
@@ -179,7 +179,7 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder) : Pic
                 yield return new($"{place}-{thing}-used", _ =>
                 {
                     // With some there is nothing to do just now.
-                    if (TavroWorldMgr.core!.Objects.Any(item => item.Object.Name == thing && item.GetActions(TavroPlayerController.core!.players[0]).Any()))
+                    if (TavroWorldMgr.core!.Objects.Any(item => item.Object.Name == thing && item.GetActions(First).Any()))
                         Open(thing);
                 }, 0.3f);
             }
@@ -275,28 +275,17 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder) : Pic
     private static void GoTo(float x, float z)
     {
         var place = DrawnPlan.Of(TavroIslandManager.core!.currentIslandSOData!.id).World(x, z);
-        TavroPlayerController.core!.players[0].character!.Teleport(new Vector3(place.X, 0, place.Y));
+        Hero.Teleport(new Vector3(place.X, 0, place.Y));
     }
 
-    private static void GoBefore(SceneObject thing) => TavroPlayerController.core!.players[0].character!.Teleport(thing.Position + new Vector3(0, 0, 1.3f));
+    private static void GoBefore(SceneObject thing) => Hero.Teleport(thing.Position + new Vector3(0, 0, 1.3f));
 
     private static void Travel(string island) => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
-
-    private static void Dress(params string[] items)
-    {
-        var player = TavroPlayerController.core!.players[0];
-        foreach (string id in items)
-        {
-            var item = SOGameDatabase.core.GetItemData(id)!;
-            TavroMainController.core!.AddItem(player, item, 1, showNotification: false);
-            TavroItemUse.Use(player, TavroUserData.GetSelectedPlayerData()!.Items.GetInventorySaveData(player.SaveID, item)!);
-        }
-    }
 
     /// <summary>One of each crop, at different ages.</summary>
     private static void Plant()
     {
-        var (world, at) = (TavroWorldMgr.core!, TavroPlayerController.core!.players[0].character!.Object.Position);
+        var (world, at) = (TavroWorldMgr.core!, Hero.Object.Position);
         foreach (var (index, seed) in SOGameDatabase.core.allFarmSeedData.Index())
             for (int stage = 0; stage < 3; stage++)
             {
@@ -307,11 +296,8 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder) : Pic
             }
     }
 
-    private static void Open(string thing, int action = 0)
-    {
-        var player = TavroPlayerController.core!.players[0];
-        TavroWorldMgr.core!.Objects.First(item => item.Object.Name == thing).GetActions(player).ElementAt(action).Do(player);
-    }
+    private static void Open(string thing, int action = 0) =>
+        TavroWorldMgr.core!.Objects.First(item => item.Object.Name == thing).GetActions(First).ElementAt(action).Do(First);
 
     private void Take(string picture)
     {
