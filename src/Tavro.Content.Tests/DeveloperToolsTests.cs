@@ -24,7 +24,6 @@ public sealed class DeveloperToolsTests : IDisposable
     {
         PlatformDefinitionSO.Current.buildType = TGC.GameBuildType.Full;
         (Log.Level, Log.Output) = _before;
-        TavroGameData.Restart();
     }
 
     [Theory]

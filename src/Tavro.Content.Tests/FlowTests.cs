@@ -325,7 +325,6 @@ public class FlowTests
         using var game = new Testing.TestGame(Controls.Table);
         TavroSavePref.Save("PrefVersion", version, 0);
         TavroSavePref.Save(TavroGameData.MusicVolume.Save, 12f, 0);
-        TavroGameData.Restart();
         GameScenes.Open(game.Loop);
         game.Run(1);
         Assert.Equal(isWiped ? 80 : 12, TavroGameData.MusicVolume.Value);

@@ -20,13 +20,12 @@ internal sealed class Player : IDisposable
     /// <param name="isTold">The story begins with the trunk, as for everybody. Without it nothing happens by itself, on the farm.</param>
     public Player(int players = 1, int seed = 1, bool isTold = false)
     {
-        TavroGameData.Restart();
-        TavroGameData.disableAutoRunEvent = !isTold;
         Game = new TestGame(Controls.Table, seed);
         Game.Loop.Sound.Bank = _sounds;
         try
         {
             GameScenes.Open(Game.Loop);
+            TavroGameData.disableAutoRunEvent = !isTold;
             if (!isTold)
                 NewGame.SkipPrologue();
             TavroGameData.TOTAL_PLAYER = players;

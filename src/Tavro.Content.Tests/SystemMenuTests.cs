@@ -323,7 +323,6 @@ public class SystemMenuTests
             var reached = Wander();
             lost.AddRange(rows.Where(row => !reached.Contains(row)).Select(row => $"Page {page}: {Describe(row)}"));
         });
-        TavroGameData.Restart();      // left and right have changed the options
         Assert.Empty(lost);
 
         // From everything that was reached, one step each way.
@@ -434,7 +433,6 @@ public class SystemMenuTests
         Assert.NotEqual(left, Values());
         TavroGameOption.LoadAndApplyAllOptions();
         Assert.Equal(left, Values());
-        TavroGameData.Restart();
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public static class GameScenes
     /// <summary>Everything a game needs before its first scene.</summary>
     public static void Open(GameLoop game)
     {
+        TavroGameData.Restart();
         GameData.Open(game);
         Signs.AddTo(game.Interface.Icons);
         Bodies.AddTo(game.Interface.Icons);

@@ -48,7 +48,7 @@ public static partial class TavroGameData
     /// <summary>A stored index may be from another version, or from a damaged file.</summary>
     public static T Choose<T>(IReadOnlyList<T> values, int index) => values[Math.Clamp(index, 0, values.Count - 1)];
 
-    /// <summary>As the process begins; a second game in it keeps what the first has set.</summary>
+    /// <summary>As the process begins. Each game that is opened in it calls this: it has neither the switches nor the options of the last one.</summary>
     public static void Restart()
     {
         cheatON = false;

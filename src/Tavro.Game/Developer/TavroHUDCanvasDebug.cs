@@ -16,6 +16,8 @@ public static class TavroHUDCanvasDebug
 
     private static void Set(CanvasType canvasType, Func<CanvasType, bool> set)
     {
+        if (GameLoop.Current.Interface.Shows == null)
+            _hidden.Clear();      // by the game before this one
         foreach (var type in canvasType == CanvasType.All ? [CanvasType.HUD, CanvasType.Watermark] : (CanvasType[])[canvasType])
             set(type);
         GameLoop.Current.Interface.Shows = _hidden.Count == 0 ? null : static screen => TypeOf(screen) is not { } type || !_hidden.Contains(type);
