@@ -160,6 +160,18 @@ public class ChapterFourTests
         Talk();
         Assert.True(Player.Save.IsObjectiveState("dailyClaim_2", TGC.ObjectiveState.InProgress));
 
+        // Spoons, buttons, and socks again: the sign tells of each letter, and of what is found.
+        foreach (var (item, next) in (ReadOnlySpan<(string, string)>)[("teaspoon", "dailyClaim_3"), ("button", "dailyClaim_1")])
+        {
+            Player.Give(item, 5);
+            Talk();
+            Player.Save.currentDay++;
+            Assert.Equal(next, Sign());
+            Talk();
+        }
+        Player.Give("oddSock", 3);
+        Assert.Equal(("dailyClaim_1", TGC.ObjectiveState.Completed), (Sign(), Player.Save.GetObjectiveSaveDataState("dailyClaim_1")));
+
         static string? Sign() => TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(SOGameDatabase.core.GetUnitData("npc_wren")!)?.id;
         static bool IsThanks(TavroSavePlayer.MailSaveData mail) => mail.id.StartsWith("mail_claim", StringComparison.Ordinal);
 

@@ -20,7 +20,8 @@ public static class TavroNPCQuestAvailabilityMgr
             var state = save.GetObjectiveSaveDataState(quest.id);
             if (state == TGC.ObjectiveState.Completed)
                 return offer.showCompleteIndicator ? quest : null;
-            if (state != TGC.ObjectiveState.Done && offer.priority > bestPriority && offer.IsConditionValid(unitData))
+            bool isOver = state == TGC.ObjectiveState.Done && quest.season != TGC.ObjectiveSeason.Daily;
+            if (!isOver && offer.priority > bestPriority && offer.IsConditionValid(unitData))
             {
                 best = offer;
                 bestState = state;
@@ -68,7 +69,7 @@ public static class TavroNPCQuestAvailabilityMgr
                 if (!offer.friendshipPointComparator.IsMatch(villager.friendshipPoint, offer.friendshipPoint))
                     return false;
             }
-            return (offer.targetEventID.Length == 0 || offer.IsTargetSwitch(isSub: false, offer.targetEventSelfSwitch, offer.targetEventSelfSwitchComparator)
+            return offer.IsMoment() && (offer.targetEventID.Length == 0 || offer.IsTargetSwitch(isSub: false, offer.targetEventSelfSwitch, offer.targetEventSelfSwitchComparator)
                 && offer.IsTargetSwitch(isSub: true, offer.targetEventSelfSubSwitch, offer.targetEventSelfSubSwitchComparator))
                 && Array.TrueForAll(offer.objectiveStateData, static asked =>
                     asked.objectiveData is not { } objective || StoryTests.IsObjective(objective, asked.state, asked.dayOffset))

@@ -122,11 +122,12 @@ public sealed partial class TavroSavePlayer
         };
     }
 
+    /// <summary>What is asked for again counts as it stands now, however often it has been done.</summary>
     public TGC.ObjectiveState GetObjectiveSaveDataState(string id)
     {
-        if (GetObjectiveDoneSaveData(id) != null)
-            return TGC.ObjectiveState.Done;
-        return GetObjectiveProgressSaveData(id)?.state is { } state and not TGC.ObjectiveState.Pending ? state : TGC.ObjectiveState.NotExist;
+        if (GetObjectiveProgressSaveData(id)?.state is { } state and not TGC.ObjectiveState.Pending)
+            return state;
+        return GetObjectiveDoneSaveData(id) == null ? TGC.ObjectiveState.NotExist : TGC.ObjectiveState.Done;
     }
 
     public int GetTotalCompletedSideQuest() => CompletedQuests(isMain: false);

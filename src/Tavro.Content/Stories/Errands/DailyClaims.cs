@@ -69,20 +69,12 @@ internal static class DailyClaims
     private static bool IsTurnOf(int kind) => Sent % _claims.Length == kind;
     private static int LetterOf(int claim, int kind) => claim / _claims.Length % _claims[kind].Letters.Length;
 
-    /// <summary>A sign hangs over her head while a letter waits, until players have had one of each kind, and whenever all is found.</summary>
-    public static IEnumerable<TavroNPCQuestAvailabilityData> Offers(DataBook book)
-    {
-        SOObjectiveData? last = null;
-        foreach (var (quest, _, _) in _claims)
-        {
-            yield return new()
-            {
-                questData = book.Objective(quest), targetEventID = "Office", targetEventSelfSwitch = Switch_B,
-                objectiveStateData = last == null ? [] : [new() { objectiveData = last, state = TGC.ObjectiveState.Done, dayOffset = 1 }],
-            };
-            last = book.Objective(quest);
-        }
-    }
+    /// <summary>The next letter has come, and is about this kind of thing.</summary>
+    private static bool IsLetterHere(int kind) => IsOpen && !IsTaken && IsTurnOf(kind) && LastDay < Save?.currentDay;
+
+    /// <summary>A sign hangs over her head as long as a letter waits, or whoever has written it.</summary>
+    public static IEnumerable<TavroNPCQuestAvailabilityData> Offers(DataBook book) => _claims.Select((claim, kind) =>
+        new TavroNPCQuestAvailabilityData { questData = book.Objective(claim.Quest), IsMoment = () => IsLetterHere(kind) || IsTaken && IsTurnOf(kind) });
 
     public static IEnumerable<Topic> Topics()
     {
@@ -104,7 +96,7 @@ internal static class DailyClaims
             ]) { Order = Topic.First };
             yield return new(Wren, $"{quest}_Halfway", () => IsOpen && IsTaken && IsTurnOf(kind) && Now.Holds(item) > 0,
                 Say(Wren, Default, "That's not all of it. If I send half, they'll only miss the other half more.")) { Order = Topic.Later };
-            yield return new(Wren, $"{quest}_Offer", () => IsOpen && !IsTaken && IsTurnOf(kind) && LastDay < Save?.currentDay,
+            yield return new(Wren, $"{quest}_Offer", () => IsLetterHere(kind),
             [
                 Say(Wren, Smile, "One letter, one stamp, one sad person. I'll read it out.", Gesture.Read),
                 .. letters.Select((letter, i) => new If(() => LetterOf(Sent, kind) == i) { SayAs("The Letter", letter.Letter) }),

@@ -34,7 +34,7 @@ public sealed class TavroInteractableObjectQuestBoard : TavroInteractableObject
     {
         foreach (var villager in SOGameDatabase.core.allUnitData)
             if (TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(villager) is { isMainQuest: false } quest
-                && Save.IsObjectiveState(quest.id, TGC.ObjectiveState.NotExist))
+                && Save.GetObjectiveSaveDataState(quest.id) is TGC.ObjectiveState.NotExist or TGC.ObjectiveState.Done)
                 yield return (villager, quest);
     }
 

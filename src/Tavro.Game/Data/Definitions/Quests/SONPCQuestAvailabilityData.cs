@@ -22,6 +22,9 @@ public sealed class TavroNPCQuestAvailabilityData
     public bool showInProgressIndicator = true;
     public bool showCompleteIndicator = true;
 
+    /// <summary>What else must be so.</summary>
+    public Func<bool> IsMoment = static () => true;
+
     // -1, empty and Switch_None ask nothing.
     public VariableComparator dayComparator;
     public int day = -1;
