@@ -50,6 +50,35 @@ public class FramingTests
         Assert.InRange(Vector3.Distance(GameLoop.Current.Cameras.Main.Target, Player.Avatar.Object.Position), 0, 5);
     }
 
+    /// <summary>He stood behind the tools for a second, with the strays that he walked up to.</summary>
+    [Fact]
+    public void Whoever_walks_out_of_a_view_is_seen_all_the_way()
+    {
+        using var me = new Player().Begin();
+        Player.Avatar.Teleport(new(0, 0, -14));
+        var (rig, cameras, view) = (TavroCameraOrbitImproved.core!, GameLoop.Current.Cameras, new VirtualCamera
+        {
+            Enabled = false, Distance = 28, Pitch = 38, Offset = new(0, 1.8f, -4), Covered = TavroCameraOrbitImproved.UsuallyCovered,
+        });
+        new SceneObject("view") { Components = { view } }.Spawn();
+        view.Follow(Player.Avatar.Object);
+        rig.SwitchCamRigVirtualCamera(view, 0);
+        me.Game.Run(1);
+        rig.SwitchCamRigDefaultCamera(1.6f);
+        float first = HowLow();
+        for (int i = 0; i < 16; i++)
+        {
+            me.Game.Push("MoveY", -1, 0.1);
+            Assert.InRange(HowLow(), 0.5f, first + 0.01f);
+        }
+
+        float HowLow()
+        {
+            Assert.True(cameras.Main.Project(Player.Avatar.Object.Position, cameras.Aspect, out var feet));
+            return feet.Y;
+        }
+    }
+
     /// <summary>In the picture if he lies near enough, and always in his bar.</summary>
     [Theory]
     [InlineData(12, true)]

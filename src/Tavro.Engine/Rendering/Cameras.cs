@@ -5,11 +5,15 @@ namespace Tavro.Engine.Rendering;
 /// <summary>Looks through the virtual camera with the highest priority that is on; of equal ones the one switched on last. A change is blended.</summary>
 public sealed class Cameras
 {
+    /// <summary>Whoever goes farther at once has not walked.</summary>
+    private const float LongestStep = 1;
+
     private readonly List<VirtualCamera> _on = [];
     private View _before, _now, _blendFrom;
     private VirtualCamera? _live;
     private float _blended = 1, _blendTime;
     private Matrix4x4? _matrix;
+    private Vector3 _followed;
 
     /// <summary>Seconds for changes that name no time of their own.</summary>
     public float DefaultBlend { get; set; } = 1;
@@ -68,10 +72,16 @@ public sealed class Cameras
         {
             _blendTime = _live == null ? 0 : best.BlendTime ?? DefaultBlend;
             _blendFrom = _now;
+            _followed = best.Followed;
             _live = best;
             _blended = _blendTime > 0 ? 0 : 1;
         }
         _blended = _blendTime > 0 ? MathF.Min(1, _blended + Clock.RealDelta / _blendTime) : 1;
+        // The old picture goes along: else whoever walks on would leave it before the new one is there.
+        var step = best.Followed - _followed;
+        _followed = best.Followed;
+        if (step.LengthSquared() < LongestStep * LongestStep)
+            _blendFrom = _blendFrom.Moved(step);
         float eased = _blended * _blended * (3 - 2 * _blended);
         _now = _blended < 1 ? View.Mix(_blendFrom, best.View, eased) : best.View;
     }

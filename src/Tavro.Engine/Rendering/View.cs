@@ -21,6 +21,8 @@ public readonly record struct View(Vector3 Position, Vector3 Target, float Field
         return new(target + new Vector3(sinYaw * cos, sin, cosYaw * cos) * distance, target);
     }
 
+    public View Moved(Vector3 way) => this with { Position = Position + way, Target = Target + way };
+
     public static View Mix(in View a, in View b, float t) =>
         new(Vector3.Lerp(a.Position, b.Position, t), Vector3.Lerp(a.Target, b.Target, t), float.Lerp(a.FieldOfView, b.FieldOfView, t))
         {

@@ -89,6 +89,9 @@ public sealed partial class VirtualCamera : Component
 
     private View LookAt(Vector3 focus, float distance) => View.Above(focus, distance, Pitch, Yaw) with { FieldOfView = FieldOfView };
 
+    /// <summary>Where its targets are; always the same for one that has none.</summary>
+    internal Vector3 Followed => _targets.Count > 0 ? FindGoal().Middle : default;
+
     /// <summary>The middle of the living targets, and how far they are apart.</summary>
     private (Vector3 Middle, float Spread) FindGoal()
     {
