@@ -1,5 +1,4 @@
 using Tavro.Engine;
-using Tavro.Game;
 using static Tavro.Content.Stories.Cast;
 
 namespace Tavro.Content.Stories;

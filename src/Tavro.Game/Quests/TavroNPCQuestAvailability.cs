@@ -69,8 +69,10 @@ public static class TavroNPCQuestAvailabilityMgr
                 if (!offer.friendshipPointComparator.IsMatch(villager.friendshipPoint, offer.friendshipPoint))
                     return false;
             }
-            return offer.IsMoment() && (offer.targetEventID.Length == 0 || offer.IsTargetSwitch(isSub: false, offer.targetEventSelfSwitch, offer.targetEventSelfSwitchComparator)
-                && offer.IsTargetSwitch(isSub: true, offer.targetEventSelfSubSwitch, offer.targetEventSelfSubSwitchComparator))
+            return offer.IsMoment()
+                && (offer.targetEventID.Length == 0
+                    || offer.IsTargetSwitch(isSub: false, offer.targetEventSelfSwitch, offer.targetEventSelfSwitchComparator)
+                    && offer.IsTargetSwitch(isSub: true, offer.targetEventSelfSubSwitch, offer.targetEventSelfSubSwitchComparator))
                 && Array.TrueForAll(offer.objectiveStateData, static asked =>
                     asked.objectiveData is not { } objective || StoryTests.IsObjective(objective, asked.state, asked.dayOffset))
                 && Array.TrueForAll(offer.hasItemData, static asked => asked.item is not { } item || Held(item) >= asked.quantity);

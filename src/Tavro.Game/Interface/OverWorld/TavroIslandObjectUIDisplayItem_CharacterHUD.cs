@@ -48,7 +48,11 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
         else
             _plate = _hud = new(_character.isEnemy ? _character : null);
         _plate.Active = false;
-        return new Screen { Order = UIKit.WorldOrder - 3, Interactable = false, Children = { _boss == null ? _plate : new MobileSafeArea { Children = { _boss } } } };
+        return new Screen
+        {
+            Order = UIKit.WorldOrder - 3, Interactable = false,
+            Children = { _boss == null ? _plate : new MobileSafeArea { Children = { _boss } } },
+        };
     }
 
     protected override void OnWake()

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tavro.Engine;
-using Tavro.Engine.Flow;
 using Tavro.Engine.UI;
 using static Tavro.Game.TGC.InstructionDisplayType;
 
