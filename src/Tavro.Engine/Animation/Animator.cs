@@ -11,6 +11,12 @@ public sealed class Animator
     private float _time;
     private Clip? _clip;
 
+    /// <summary>No way leads from its state with the values as they are: nobody looks again until one changes.</summary>
+    private bool _stays;
+
+    /// <summary>The slot that was asked for last, in which clips, and what was found.</summary>
+    private (string? Slot, ClipSet? Clips, Clip? Clip) _found;
+
     public Animator(AnimatorController controller, ClipSet? clips = null)
     {
         (_table, _graph, Clips) = (controller, controller.Graph, clips ?? []);
@@ -47,8 +53,10 @@ public sealed class Animator
     // One that the table does not know is no mistake: a slime need not understand fishing.
     public void Set<T>(T parameter, float value) where T : struct, Enum
     {
-        if (_graph.Parameters.TryGetValue(Enum.GetName(parameter)!, out int i))
-            _values[i] = value;
+        if (!_graph.Parameters.TryGetValue(Enum.GetName(parameter)!, out int i) || _values[i] == value)
+            return;
+        _values[i] = value;
+        _stays = false;
     }
 
     public void Set<T>(T parameter, bool on = true) where T : struct, Enum => Set(parameter, on ? 1f : 0f);
@@ -99,6 +107,9 @@ public sealed class Animator
     /// <summary>Takes the first transition that holds, if there is one.</summary>
     private bool Follow(bool ended)
     {
+        if (_stays && !ended)
+            return false;
+        _stays = true;
         foreach (var rule in _graph.FromAny)
         {
             if (!rule.Holds(_values))
@@ -130,6 +141,7 @@ public sealed class Animator
         finally                                                     // a failing hook must not leave the unit in its old state for ever
         {
             _state = next;
+            _stays = false;
             _time = 0;
             _nextEvent = 0;
             _clip = null;
@@ -145,8 +157,11 @@ public sealed class Animator
     private void Spend(Rule rule)
     {
         foreach (int trigger in _graph.Triggers)
-            if (rule.Row.DropsTriggers || rule.Uses(trigger))
+            if (_values[trigger] != 0 && (rule.Row.DropsTriggers || rule.Uses(trigger)))
+            {
                 _values[trigger] = 0;
+                _stays = false;
+            }
     }
 
     private Node Node => _graph.Nodes[_state];
@@ -180,7 +195,13 @@ public sealed class Animator
         return Find(slots[Math.Clamp(_number, 0, slots.Length - 1)]) ?? In(slots[1]);      // no third blow: the first one again
     }
 
-    private Clip? Find(string slot) => Clips.GetValueOrDefault(slot) ?? _table.Clips.GetValueOrDefault(slot);
+    private Clip? Find(string slot)
+    {
+        if (slot != _found.Slot || Clips != _found.Clips)
+            _found = (slot, Clips, Clips.GetValueOrDefault(slot) ?? _table.Clips.GetValueOrDefault(slot));
+        return _found.Clip;
+    }
+
     private Clip In(string slot) => Find(slot) ?? Node.StandIn;
 
     /// <summary>The pose of this moment, without any fading.</summary>
@@ -220,7 +241,7 @@ public sealed class AnimatorPicture(Animator animator)
         _changes = animator.Changes;
         _before = _now;
         _faded = MathF.Min(_faded + seconds / Fade, 1);
-        _now = Pose.Mix(_from, pose, _faded);
+        _now = _faded < 1 ? Pose.Mix(_from, pose, _faded) : pose;
     }
 
     private static float Turn(float degrees) => MathF.IEEERemainder(degrees, 360);
