@@ -24,7 +24,7 @@ public abstract class PanelWithList : TavroMenuPanel
 
     protected sealed override Widget Layout()
     {
-        Area.Children.Add(Sheet.ListWithCard(_list, Card, cardWidth: 640));
+        Area.Children.Add(Sheet.ListWithCard(_list, Card, cardWidth: 640, Sheet.ShortList));
         return Area;
     }
 

@@ -31,9 +31,12 @@ public static class Sheet
         return card;
     }
 
+    /// <summary>So much of a list stays in half a picture, two lines, where the card below it is long. With more of it all would be drawn smaller.</summary>
+    public const float ShortList = 200;
+
     /// <summary>A list that scrolls, and the card about what is chosen in it: beside the list, or below it where there is no room.</summary>
-    public static Sides ListWithCard(Widget list, Column card, float cardWidth) =>
-        new() { Grow = 1, SideWidth = cardWidth, Children = { new ScrollBox { Children = { list } }, new Column { Children = { card } } } };
+    public static Sides ListWithCard(Widget list, Column card, float cardWidth, float leastList = 300) =>
+        new() { Grow = 1, SideWidth = cardWidth, Children = { new ScrollBox { Least = leastList, Children = { list } }, new Column { Children = { card } } } };
 
     /// <summary>Takes everything off a card, and shows this in its place.</summary>
     public static void Fill(Widget card, params ReadOnlySpan<Widget?> content)

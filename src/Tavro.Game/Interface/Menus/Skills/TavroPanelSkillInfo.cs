@@ -27,7 +27,10 @@ public sealed class TavroPanelSkillInfo : TavroMenuPanel
     {
         _shortcut = new(player);
         var keys = new SkillKeys(player, 82) { Self = Place.Center, Margin = new(0, 8, 0, 0) };
-        var tree = new Column { Grow = 1, Gap = 12, Children = { new ScrollBox { Children = { _families } }, Sheet.Part("Menu/SkillKeys", keys) } };
+        var tree = new Column
+        {
+            Grow = 1, Gap = 12, Children = { new ScrollBox { Least = Sheet.ShortList, Children = { _families } }, Sheet.Part("Menu/SkillKeys", keys) },
+        };
         Area.Children.Add(new Sides { Grow = 1, SideWidth = 420, Children = { tree, new Column { Children = { _card } } } });
         return new Widget { Children = { Area, _shortcut } };
     }
