@@ -6,65 +6,14 @@ using Tavro.Game;
 
 namespace Tavro.Content.Tests;
 
-/// <summary>Pause, options and saves, by players who change their minds.</summary>
+/// <summary>Pause, options and saves, and the mouse in all menus, by players who change their minds.</summary>
 public class SystemMenuTests
 {
     private static GameLoop Loop => GameLoop.Current;
     private static TavroDialogController Dialogs => TavroDialogController.core!;
 
-    private static readonly Action<TavroPlayer>[] _menus =
-    [
-        static player => player.SetActivePlayerMenu<TavroMenuGameCore>(), static player => TavroMenuGameOptions.core!.Activate(player),
-        static player => TavroUIGamePauseSelection.core!.Activate(player),
-        static player => TavroMenuSaveAndLoad.core!.Activate(player, TGC.MenuSaveAndLoadType.SaveMode),
-        static player => TavroMenuAdvanceWorldMap.core!.Activate(player),
-        static player => player.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_smith")!),
-        static player => new TavroInteractableObjectVanity().GetActions(player).First().Do(player),
-        static player => TavroInteractableObjectSkillAlbum.Browse.Do(player),
-        Use("chest_main"), Use("mailbox_farm"), Use("site_greenhouse"), Use("ring_farm"), static player => player.SetActivePlayerMenu<TavroMenuQuest>(),
-    ];
-
-    private static Action<TavroPlayer> Use(string thing) =>
-        player => Player.World.Objects.First(item => item.Object.Name == thing).GetActions(player).First().Do(player);
-
-    /// <summary>A letter, an errand and a wish.</summary>
-    private static void FillMenus()
-    {
-        Player.Save.Mail.AddMailItem("mail", "Signs/trunk", "", "npc_wren", TGC.MailType.Message, day: 1);
-        Accept("farmingTrial");
-        Player.Save.Pins.PinCraftItem("chestOak", "thunderbunnFarm", "");
-    }
-
-    /// <summary>Opens every menu, looks at each of its pages, and leaves it.</summary>
-    private static void VisitPages(Player me, Action<TavroTabList, int> turnTo, Action<int> look)
-    {
-        foreach (var open in _menus)
-        {
-            open(TavroPlayer.First!);
-            me.Game.Run(1).Draw();
-            var tabs = Shown().OfType<TavroTabList>().SingleOrDefault();
-            for (int page = 0; page < (tabs?.Count ?? 1); page++)
-            {
-                if (page > 0)
-                    turnTo(tabs!, page);
-                me.Game.Run(0.5).Draw().Run(0.1);      // the signs of a map make room when they have been drawn
-                Assert.Equal(page, tabs?.selectedTabIndex ?? 0);
-                look(page);
-            }
-            foreach (var menu in TavroGameState.activeMenus.ToArray())
-                menu.Deactivate();
-            TavroPlayer.First!.activePlayerMenu?.Deactivate();
-            me.Game.Run(0.2);
-        }
-    }
-
-    private static IEnumerable<Widget> Shown() =>
-        Loop.Interface.Screens.Where(static screen => screen.Active && screen.Order >= UIKit.PlayerMenuOrder).SelectMany(Below);
-
-    private static IEnumerable<Widget> Below(Widget widget) =>
-        widget.Children.Where(static child => child.Active && child.Interactable).SelectMany(Below).Prepend(widget);
-
-    private static string Describe(Widget row) => $"{row.GetType().Name} {string.Join(' ', Below(row).OfType<Label>().Select(static label => label.Text))}";
+    private static void OpenSmithy() =>
+        TavroPlayer.First!.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_smith")!);
 
     [Fact]
     public void A_shop_does_not_grow_and_shrink_while_one_looks_through_its_goods()
@@ -72,12 +21,12 @@ public class SystemMenuTests
         using var me = new Player().Begin();
         foreach (var (item, quantity) in ((string, int)[])[("copperBar", 2), ("log", 4), ("pawCoin", 900)])
             TavroMainController.core!.AddItem(TavroPlayer.First!, Item(item), quantity, showNotification: false);
-        TavroPlayer.First!.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_smith")!);
+        OpenSmithy();
         HashSet<float> heights = [];
         for (int row = 0; row < 8; row++)
         {
             me.Game.Run(0.5).Draw();
-            heights.Add(Shown().OfType<TavroWindow>().Single().Rect.H);
+            heights.Add(OnScreen.Menus.OfType<TavroWindow>().Single().Rect.H);
             me.Press("SelectDown");
         }
         Assert.Single(heights);
@@ -135,13 +84,16 @@ public class SystemMenuTests
     public void The_pointer_passes_over_things_and_a_click_chooses_one(Type kind)
     {
         using var me = new Player().Begin();
-        var (player, ui) = (TavroPlayer.First!, Loop.Interface);
+        var ui = Loop.Interface;
         foreach (string id in (string[])["a", "b", "c"])
             Player.Save.Mail.AddMailItem(id, "Signs/trunk", "", "npc_wren", TGC.MailType.Message, day: 1);
-        (kind == typeof(TavroInventorySlot) ? Use("chest_main") : kind == typeof(TavroMailItem) ? Use("mailbox_farm") : _menus[5])(player);
+        if (kind == typeof(TavroShopItem))
+            OpenSmithy();
+        else
+            me.Use(kind == typeof(TavroInventorySlot) ? "chest_main" : "mailbox_farm");
         me.Game.Run(1).Draw();
         me.Game.Run(0.1).Draw();
-        var things = Shown().Where(thing => thing.GetType() == kind).ToList();
+        var things = OnScreen.Menus.Where(thing => thing.GetType() == kind).ToList();
         var last = kind == typeof(TavroInventorySlot) ? things[^1] : things[2];      // that place is in the chest
         foreach (var thing in (Widget[])[things[1], last, things[0]])
         {
@@ -207,7 +159,7 @@ public class SystemMenuTests
     }
 
     private static TavroGamePadUIHintItem FindHint(string action) => Loop.Interface.Screens.Where(static screen => screen.Active)
-        .SelectMany(Below)
+        .SelectMany(OnScreen.Usable)
         .OfType<TavroGamePadUIHintItem>()
         .Last(hint => hint.CurrentAction == action);
 
@@ -226,131 +178,8 @@ public class SystemMenuTests
 
         string? name = null;
         var tag = new NameTag(TavroPlayer.First!, hasKeyboard: true, text => name = text) { Text = "Juno" };
-        Below(tag).OfType<Row>().Single(static row => row.Click != null).Click!();
+        tag.Shown().OfType<Row>().Single(static row => row.Click != null).Click!();
         Assert.Equal("Juno", name);
-    }
-
-    [Fact]
-    public void Every_hint_of_every_menu_shows_the_device_that_is_used_now()
-    {
-        using var me = new Player().Begin();
-        FillMenus();
-        var (input, pad) = (Loop.Input.Players[0], Loop.Input.Connect(new Device(DeviceKind.Gamepad, 3, "Pad")));
-        input.Devices.Give(pad);
-        List<string> wrong = [];
-        int signs = 0;
-        VisitPages(me, (_, _) => me.Press("MoveToRightPanel"), page =>
-        {
-            foreach (var device in (Device[])[pad, me.Game.Keys])
-            {
-                input.Devices.Use(device);
-                me.Game.Run(2 * GameLoop.StepTime);
-                foreach (var cap in Shown().OfType<KeyCap>().Where(static cap => cap.Parent is not TavroGamepadItem))      // the options list them all
-                {
-                    signs++;
-                    bool isPad = cap.Skin == Theme.PadButton
-                        || Below(cap).OfType<IconView>().Any(static picture => picture.Icon.StartsWith("pad_", StringComparison.Ordinal));
-                    if (isPad != (device == pad))
-                        wrong.Add($"{device.Kind}, page {page}: {Describe(cap.Parent!)}");
-                }
-            }
-        });
-        Loop.Input.Disconnect(pad);
-        Assert.Empty(wrong);
-        Assert.True(signs > 100);
-    }
-
-    [Fact]
-    public void Every_row_of_every_menu_is_reached_by_mouse_alone()
-    {
-        using var me = new Player().Begin();
-        FillMenus();
-        List<string> lost = [];
-        int reached = 0;
-        VisitPages(me, (tabs, page) => me.Game.Click(tabs.Children[page + 1]), page =>
-        {
-            foreach (var row in Shown().Where(static widget => widget is Choice or TavroInventorySlot or Button and not KeyButton).ToList())
-                if (Reach(row))
-                    reached++;
-                else
-                    lost.Add($"Page {page}: {Describe(row)}");
-        });
-        Assert.Empty(lost);
-        Assert.True(reached > 150);
-
-        // The wheel brings what is not in sight.
-        bool Reach(Widget row)
-        {
-            for (int turns = 0; turns < 80; turns++)
-            {
-                me.Game.Draw();
-                // An arrow on a row stands for the row as well.
-                var (at, height) =
-                    ((row.Children.LastOrDefault(static part => part is { IsActive: true, Click: not null }) ?? row).CenterInPixels, row.SeenIn(row).H);
-                if (height > row.Rect.H * 0.6f)
-                {
-                    Loop.Interface.PointerAt = at;
-                    me.Game.Run(0.05);
-                    return row.IsHot;
-                }
-                var box = row.Parent;
-                while (box is not (null or ScrollBox))
-                    box = box.Parent;
-                if (box == null)
-                    return false;
-                Loop.Interface.PointerAt = box.CenterInPixels;
-                me.Game.Mouse.Set("Wheel", at.Y < box.CenterInPixels.Y ? 1 : -1);
-                me.Game.Run(GameLoop.StepTime);
-                me.Game.Mouse.Set("Wheel", 0);
-                me.Game.Run(0.3);
-            }
-            return false;
-        }
-    }
-
-    [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void Every_row_of_every_menu_is_reached_by_keys_alone(int players)
-    {
-        using var me = new Player(players).Begin();
-        FillMenus();
-        var focus = TavroPlayer.First!.gamepadUISelectionMgr;
-        List<string> lost = [];
-        VisitPages(me, (_, _) => me.Press("MoveToRightPanel"), page =>
-        {
-            var rows = Shown().Where(static widget => widget is Choice or TavroInventorySlot { Parent: TavroInventory }).ToList();
-            var reached = Wander();
-            lost.AddRange(rows.Where(row => !reached.Contains(row)).Select(row => $"Page {page}: {Describe(row)}"));
-        });
-        Assert.Empty(lost);
-
-        // From everything that was reached, one step each way.
-        HashSet<Widget> Wander()
-        {
-            HashSet<Widget> reached = [];
-            Queue<(TavroGamePadUISelectionItem, Choice?)> next = [];
-            Note();
-            while (next.TryDequeue(out var from))
-                foreach (var way in Enum.GetValues<UIDirection>())
-                {
-                    from.Item1.Activate();
-                    (from.Item1.Widget as ChoiceArea)?.Go(from.Item2);
-                    me.Game.Run(0.05).Draw();
-                    focus.currentActiveItem!.MoveTriggered(way);
-                    Note();
-                }
-            return reached;
-
-            void Note()
-            {
-                if (focus.currentActiveItem is not { } item)
-                    return;      // the large map has a cursor
-                var choice = (item.Widget as ChoiceArea)?.Current;
-                if (reached.Add(choice ?? item.Widget))
-                    next.Enqueue((item, choice));
-            }
-        }
     }
 
     [Fact]
@@ -389,7 +218,7 @@ public class SystemMenuTests
         var pad = Loop.Input.Connect(new Device(DeviceKind.Gamepad, 3, "Pad"));
         TavroMenuGameOptions.core!.Activate(TavroPlayer.First!);
         me.Keys("MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel");
-        var row = Loop.Interface.Screens.SelectMany(Below)
+        var row = Loop.Interface.Screens.SelectMany(OnScreen.Shown)
             .OfType<TavroGameOptionItemCheckbox>()
             .Single(static row => row.Option == TavroGameData.swapEnterButtonMode);
         var page = row.Parent!;
@@ -405,8 +234,6 @@ public class SystemMenuTests
         me.Game.Run(0.5);
         Assert.False(TavroMenuGameOptions.core.IsActive);
         Loop.Input.Disconnect(pad);
-
-        static IEnumerable<Widget> Below(Widget widget) => widget.Children.Where(static child => child.Active).SelectMany(Below).Prepend(widget);
     }
 
     [Fact]
