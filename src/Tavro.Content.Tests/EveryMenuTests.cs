@@ -16,7 +16,7 @@ public class EveryMenuTests
         static player => TavroUIGamePauseSelection.core!.Activate(player),
         static player => TavroMenuSaveAndLoad.core!.Activate(player, TGC.MenuSaveAndLoadType.SaveMode),
         static player => TavroMenuAdvanceWorldMap.core!.Activate(player),
-        static player => player.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_smith")!),
+        static player => OpenShop("shop_smith", player),
         static player => new TavroInteractableObjectVanity().GetActions(player).First().Do(player),
         static player => TavroInteractableObjectSkillAlbum.Browse.Do(player),
         Use("chest_main"), Use("mailbox_farm"), Use("site_greenhouse"), Use("ring_farm"), static player => player.SetActivePlayerMenu<TavroMenuQuest>(),

@@ -20,16 +20,13 @@ public class HardMenuTests
             me.Press(key, player).Game.Run(0.15);
     }
 
-    private static void OpenShop(TavroPlayer player, string shop) =>
-        player.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = SOGameDatabase.core.GetShopData(shop)!);
-
     [Fact]
     public void The_last_coins_are_spent_once()
     {
         using var me = new Player(players: 2).Begin();
         Player.Save.Items.UseItemData("P_0", SOGameConfig.core.pawCoin, Player.Save.totalGold - 8);
-        OpenShop(First, "shop_seeds");
-        OpenShop(Second, "shop_seeds");
+        OpenShop("shop_seeds");
+        OpenShop("shop_seeds", Second);
         me.Game.Run(0.5);
         int seeds = Everywhere("carrotSeed");
         // Both want the last bag: the second one is asked when the first has paid.
@@ -47,8 +44,8 @@ public class HardMenuTests
     {
         using var me = new Player(players: 2).Begin();
         Player.Save.Items.UseItemData("P_0", SOGameConfig.core.pawCoin, Player.Save.totalGold - 40);
-        OpenShop(First, "shop_seeds");
-        OpenShop(Second, "shop_seeds");
+        OpenShop("shop_seeds");
+        OpenShop("shop_seeds", Second);
         me.Game.Run(0.5);
         Keys(me, 0, "SelectLeft");
         me.Game.Draw();
@@ -64,7 +61,7 @@ public class HardMenuTests
     public void A_question_does_not_outlive_the_menu_that_asked_it()
     {
         using var me = new Player().Begin();
-        OpenShop(First, "shop_seeds");
+        OpenShop("shop_seeds");
         me.Game.Run(0.5);
         Keys(me, 0, "Select");
         Assert.True(TavroDialogController.core!.IsActive);

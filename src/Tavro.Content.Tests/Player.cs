@@ -53,6 +53,10 @@ internal sealed class Player : IDisposable
     /// <summary>Into the bag of the first player, as something found.</summary>
     public static void Give(string item, int quantity = 1) => TavroMainController.core!.AddItem(First, Item(item), quantity);
 
+    /// <summary>As if he stood at its counter.</summary>
+    public static TavroMenuShop OpenShop(string shop, TavroPlayer? player = null) =>
+        (player ?? First).SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = SOGameDatabase.core.GetShopData(shop)!);
+
     /// <summary>He is asked for something, in a quest or an errand.</summary>
     public static void Accept(string quest) => Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
 

@@ -14,7 +14,7 @@ public class ShopTests
     public void Seeds_are_bought_with_the_keys_and_paid_for()
     {
         using var me = new Player().Begin();
-        First.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_seeds")!);
+        OpenShop("shop_seeds");
         me.Game.Run(0.5);
         // Three of them: right, right, buy, and yes.
         foreach (string key in (string[])["SelectRight", "SelectRight", "Select", "Select"])
@@ -38,7 +38,7 @@ public class ShopTests
     {
         using var me = new Player().Begin();
         me.Game.Loop.Terms.Use(language);
-        First.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_seeds")!);
+        OpenShop("shop_seeds");
         me.Game.Run(0.5);
         me.Press("Select").Game.Run(0.3);
         me.MustRead(words);
@@ -50,7 +50,7 @@ public class ShopTests
     {
         using var me = new Player(players: 2).Begin();
         foreach (var player in TavroPlayerController.core!.players)
-            player.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_seeds")!);
+            OpenShop("shop_seeds", player);
         me.Game.Run(0.5);
         me.Press("Select").Press("Select", player: 1).Game.Run(0.5);
         Assert.True(TavroDialogController.core!.interactablePlayer == First && me.Reads("Waiting for the other one"));
@@ -84,7 +84,7 @@ public class ShopTests
             Assert.Equal(isPinned, Player.Save.Pins.IsRequirementForPinnedCraftItem(material.id));
         }
         // Seeds are not made of anything, but one can save up for them.
-        First.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_seeds")!);
+        OpenShop("shop_seeds");
         me.Game.Run(0.5);
         me.Press("PinItem").Press("BackClose").Press("OpenQuest").Game.Run(0.5);
         me.Press("MoveToRightSubPanel").Game.Run(0.3);
@@ -99,7 +99,7 @@ public class ShopTests
         Finish("lightTheLamp");
         foreach (string part in (string[])["oddSock", "button", "teaspoon"])
             Give(part, 2);
-        First.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("station_workbench")!);
+        OpenShop("station_workbench");
         me.Game.Run(0.5);
         me.Press("Select").Game.Run(0.3);
         me.MustRead("The Most Losable Thing in the World</color>?");

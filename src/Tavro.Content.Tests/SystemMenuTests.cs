@@ -12,16 +12,13 @@ public class SystemMenuTests
     private static GameLoop Loop => GameLoop.Current;
     private static TavroDialogController Dialogs => TavroDialogController.core!;
 
-    private static void OpenSmithy() =>
-        TavroPlayer.First!.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_smith")!);
-
     [Fact]
     public void A_shop_does_not_grow_and_shrink_while_one_looks_through_its_goods()
     {
         using var me = new Player().Begin();
         foreach (var (item, quantity) in ((string, int)[])[("copperBar", 2), ("log", 4), ("pawCoin", 900)])
             TavroMainController.core!.AddItem(TavroPlayer.First!, Item(item), quantity, showNotification: false);
-        OpenSmithy();
+        OpenShop("shop_smith");
         HashSet<float> heights = [];
         for (int row = 0; row < 8; row++)
         {
@@ -88,7 +85,7 @@ public class SystemMenuTests
         foreach (string id in (string[])["a", "b", "c"])
             Player.Save.Mail.AddMailItem(id, "Signs/trunk", "", "npc_wren", TGC.MailType.Message, day: 1);
         if (kind == typeof(TavroShopItem))
-            OpenSmithy();
+            OpenShop("shop_smith");
         else
             me.Use(kind == typeof(TavroInventorySlot) ? "chest_main" : "mailbox_farm");
         me.Game.Run(1).Draw();

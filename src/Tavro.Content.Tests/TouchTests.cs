@@ -163,7 +163,7 @@ public sealed class TouchTests : IDisposable
     public void The_first_touch_shows_what_there_is_to_buy_and_the_second_asks()
     {
         using var me = new Player().Begin();
-        var menu = TavroPlayer.First!.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_seeds")!);
+        var menu = OpenShop("shop_seeds");
         me.Game.Run(0.5).Draw();
         me.Game.Run(0.1).Draw();
         var wheat = Find(menu.Root, static widget => widget is TavroShopItem && Find(widget, static child => child is Label { Text: "Wheat Seeds" }) != null)!;
