@@ -55,13 +55,15 @@ public sealed class TavroGamePadUISelectionItem
     /// <summary>False keeps the focus where it is: a list moves its own rows.</summary>
     public Func<UIDirection, bool>? OnMoveTriggered;
 
-    /// <summary>Confirm was pressed or let go; true lets the focus enter the child.</summary>
+    /// <summary>
+    /// The hooks of the keys are called like the buttons of a pad. Down: confirm was pressed or let go; true lets the focus enter the child.
+    /// </summary>
     public Func<TavroGamePadUISelectionItem, bool>? OnActionDownTriggered, OnActionDownReleasedTriggered;
 
-    /// <summary>Cancel was pressed; false says that it has been dealt with.</summary>
+    /// <summary>Right: cancel was pressed; false says that it has been dealt with.</summary>
     public Func<TavroGamePadUISelectionItem, bool>? OnActionRightTriggered;
 
-    /// <summary>Use, info, no more info.</summary>
+    /// <summary>Left: the key that uses a thing. Up: the one that puts it at hand or pins it, pressed or let go.</summary>
     public Action<TavroGamePadUISelectionItem>? OnActionLeftTriggered, OnActionUpTriggered, OnActionUpReleasedTriggered;
 
     public TavroGamePadUISelectionItem? this[UIDirection direction]
