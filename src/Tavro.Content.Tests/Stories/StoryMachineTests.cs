@@ -60,6 +60,24 @@ public class StoryMachineTests
         Assert.True(TavroMainController.core.IsGameStaticUIShown && !Player.Clock.IsPaused);
     }
 
+    [Fact]
+    public void A_question_is_read_until_it_is_answered_whatever_stands_between()
+    {
+        using var me = new Player().Begin();
+        Play(Tell(new Flowchart("gate")
+        {
+            ["Scene"] =
+            [
+                new TavroFlow_ActivateEvent(), new TavroFlow_Say { storyText = "What's the password?" },
+                new If(static () => false) { new TavroFlow_Say { storyText = "There's two of them!" } }, new Else { new Call("Gate") },
+                new TavroFlow_DeactivateEvent(),
+            ],
+            ["Gate"] = [new If(static () => true) { new TavroFlow_MenuOptions { options = ["Please.", "I don't know."] } }],
+        }));
+        me.Until(() => TavroFlow_MenuOptionsDialog.core!.IsActive).Game.Run(0.5);
+        me.MustRead("What's the password?");
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -106,13 +106,20 @@ public sealed class Block
 
     internal void Continue() => GoTo(Lines[_at].Next);
 
-    /// <summary>What comes next, also when that is behind the call of this block.</summary>
-    internal Command? Following => NextLine ?? _caller?.NextLine;
+    /// <summary>What comes next: past conditions, in a block that is called, or behind the call of this one.</summary>
+    internal Command? Following => FindFrom(Lines[_at].Next) ?? _caller?.Following;
 
-    /// <summary>Of a block that is called it is the first line.</summary>
-    private Command? NextLine => Lines.ElementAtOrDefault(Lines[_at].Next)?.Command is var next && next is Call { IsWaiting: true } call
-        ? Flowchart.Find(call.Block)?.Commands.FirstOrDefault()
-        : next;
+    private Command? FindFrom(int at)
+    {
+        while (at < Lines.Count)
+        {
+            var line = Lines[at];
+            if (line.Command is not Branch branch)
+                return line.Command is Call { IsWaiting: true } call ? Flowchart.Find(call.Block)?.FindFrom(0) : line.Command;
+            at = branch.Test() ? line.Next : line.Otherwise;
+        }
+        return null;
+    }
 
     /// <summary>False for the name of another block. A story that goes in circles takes at least a step for each round.</summary>
     internal bool Repeat(string block)
