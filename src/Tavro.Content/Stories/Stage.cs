@@ -104,7 +104,7 @@ internal static class Stage
     public static Command PlayersStepBack() => new Act(() =>
     {
         foreach (var character in TavroPlayerController.core?.Characters ?? [])
-            character.SetImpact(character.Object.Forward * -4);
+            character.SetImpact(-character.Object.Forward);
     });
 
     // ---- the rest

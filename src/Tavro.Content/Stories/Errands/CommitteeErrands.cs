@@ -70,7 +70,7 @@ internal static class CommitteeErrands
     private static Errand Fort()
     {
         int wrong = 0;
-        Command[] StepBack(Command answer) => [answer, new Act(() => wrong++), PlayersStepBack()];
+        Command[] StepBack(Command answer) => [new Act(() => wrong++), PlayersStepBack(), answer];
         const string gate = "visitRiveroFortress_Gate", sandwichGate = "visitRiveroFortress_SandwichGate";
         IReadOnlyList<Command> Gate(string block, params Answer[] more) => Answer.Question(block,
         [
@@ -110,8 +110,8 @@ internal static class CommitteeErrands
             ],
             HandIn =
             [
-                Say(Tilly, Angry, "Halt! What's the password?"),
                 new Act(() => wrong = 0),
+                Say(Tilly, Angry, "Halt! What's the password?"),
                 new If(static () => Now.Said(Chapter4.Sandwich, 1)) { new Call(sandwichGate) },
                 new Else { new Call(gate) },
                 new If(() => wrong >= 3)
