@@ -133,6 +133,18 @@ public class PiecesInPlayTests
     }
 
     [Fact]
+    public void What_can_be_done_here_has_a_place_among_the_errands_at_the_edge()
+    {
+        using var me = new Player().Begin();
+        foreach (string errand in (string[])["visitRiveroFortress", "myDearNiece", "packageMsApple", "farmingTrial"])
+            Accept(errand);
+        me.Game.Run(1);
+        var rows = me.Widgets.OfType<QuestTracker>().Single().Children;
+        Assert.Equal(3, rows.Count);
+        Assert.Contains(Player.All(rows[0]).OfType<Label>(), label => label.Text == me.Game.Loop.Terms.Translate("QuestName/farmingTrial"));
+    }
+
+    [Fact]
     public void What_was_earned_is_told_below_the_ribbon_that_shows_it()
     {
         using var me = new Player().Begin();

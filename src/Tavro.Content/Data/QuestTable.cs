@@ -63,7 +63,7 @@ internal static class QuestTable
     private static readonly (string Quest, string On, string Back)[] _places =
     [
         ("worriedGrandfather", "", "pawVillage"), ("visitRiveroFortress", "upriverField", "upriverField"),
-        ("packageMsApple", "pawVillage", "pawVillage"), ("favoriteDessert", "thunderbunnFarm", "pawVillage"),
+        ("packageMsApple", "pawVillage", "pawVillage"), ("favoriteDessert", "umbrellaCottage", "pawVillage"),
         ("myDearNiece", "upriverField", "pawVillage"), ("farmingTrial", "thunderbunnFarm", "pawVillage"),
         ("whatSpellbook", "upriverField", "pawVillage"), ("perfectGift", "", "pawVillage"),
         ("injuredPerson", "", "pawVillage"), ("runningErrand_1", "oddSockCove", "upriverField"),

@@ -4,8 +4,8 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>
-/// The errands that the players are on, at the edge of the picture: those of the story first. Whoever wants to see more of the island puts them away; the
-/// button that brings them back rings when one of them moves on.
+/// The errands that the players are on, at the edge of the picture: those of the story first, then what can be done here, the newest before the others.
+/// Whoever wants to see more of the island puts them away; the button that brings them back rings when one of them moves on.
 /// </summary>
 public sealed class TavroUIQuestTracker : TavroUIBehaviour
 {
@@ -81,7 +81,8 @@ public sealed class TavroUIQuestTracker : TavroUIBehaviour
         _language = language;
         _place = place;
         _list.Show([.. save.objectiveProgressSaveData.Where(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest })
-            .OrderByDescending(record => record.objectiveSOData!.isMainQuest)
+            .Reverse()
+            .OrderByDescending(static record => record.objectiveSOData!.isMainQuest).ThenByDescending(IsHere)
             .Select(record => (Record: record, Aim: TavroUIQuestItem.GetAim(record)))
             .Where(row => row.Aim.Length > 0)
             .Take(Most)
@@ -93,11 +94,15 @@ public sealed class TavroUIQuestTracker : TavroUIBehaviour
         _ringing.Start(IERing(), this);
     }
 
-    /// <summary>What the story says counts by itself, or there is nothing to count.</summary>
+    private static bool IsHere(TavroSavePlayer.ObjectiveProgressSaveData record) =>
+        TavroUIQuestItem.GetPlace(record) is not { } place || place == TavroIslandManager.core?.currentIslandSOData;
+
+    /// <summary>What the story says counts by itself, or there is nothing to count any more.</summary>
     private static TrackedQuest MakeRow(TavroSavePlayer.ObjectiveProgressSaveData record, string aim)
     {
         var (quest, level) = (record.objectiveSOData!, record.CurrentLevel);
-        int need = TavroUIQuestItem.GetPage(quest) != null || aim.Contains('/', StringComparison.Ordinal) ? 0 : level?.count ?? 0;
+        int need = TavroUIQuestItem.GetPage(quest) != null || record.state == TGC.ObjectiveState.Completed || aim.Contains('/', StringComparison.Ordinal)
+            ? 0 : level?.count ?? 0;
         return new(Icon(quest, level), TavroUIQuestItem.GetName(quest), aim, Math.Min(record.progress, need), need);
     }
 
