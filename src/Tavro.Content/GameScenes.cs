@@ -58,7 +58,7 @@ public static class GameScenes
             yield return progress;
         var sitter = new Animator(UnitAnimator.Controller);
         sitter.Set(UnitFlag.IsSitting);
-        var player = TavroPlayer.MakeForTitle();
+        var player = TavroPlayerInterface.MakeForTitle();
         roots.Add(player.Object);
         roots.Add(With(new TavroTitleScreenController { player = player, playerAnimator = sitter }));
         var neck = new Neck();
@@ -149,7 +149,7 @@ public static class GameScenes
     {
         Components =
         {
-            new TavroInput(), new TavroGamePadUISelectionMgr(), new TavroGameGlobalKeyboardInput(), new TavroPlayerInterface(),
+            new TavroInput(), new TavroGamePadUISelectionMgr(), new TavroGameGlobalKeyboardInput(), new OwnMenus(), new TavroPlayerInterface(),
             new TavroMapGridAreaSelector(), new TavroStructureBoundaryProjector(), new TavroStructurePlacementMgr(),
             new TavroIslandObjectActionSelector(), new TavroPlayer(), new TavroCharacterInput(), new TavroIslandObjectActionSelectorUIItem(),
             new TavroSmallPopupNotificationMgr

@@ -26,13 +26,15 @@ public partial class LayerTests
     [Fact]
     public void Rules_name_nothing_of_what_shows_them()
     {
-        var onStage = Names(folder => folder is not ("Interface" or "Developer"), folder => folder == "Interface")
+        static bool IsRule(string folder) => folder is not ("Interface" or "Developer");
+        var onStage = Names(IsRule, static folder => folder == "Interface")
             .ToLookup(static name => name.File.StartsWith(Commands, StringComparison.Ordinal) && _stage.Contains(name.Name));
         string[] faults =
         [
             .. onStage[false].Select(static name =>
                 $"{name.File} names {name.Name}: raise TavroWorldNews and let the interface listen, or keep what it has to show where it can be read."),
             .. _stage.Except(onStage[true].Select(static name => name.Name)).Select(static name => $"No command names {name} any more: take it off the list."),
+            .. PartsAbove(IsRule),
         ];
         Assert.True(faults.Length == 0, string.Join('\n', faults));
     }
@@ -57,16 +59,11 @@ public partial class LayerTests
             .Concat(Names(static folder => folder == "Data", static folder => folder == "Save")
                 .Select(static name => $"{name.File} names {name.Name}: what there is does not depend on what was. See DefinitionsInPlay."))
             .ToList();
-        var made = Files(IsBelow).SelectMany(static file => Declared(Made(), file.Text)).ToHashSet();
-        faults.AddRange(
-            from file in Files(static folder => !IsBelow(folder))
-            from name in Declared(Made(), file.Text)
-            where made.Contains(name)
-            select $"{file.Name} has a part of {name}: each one would hold what only the world knows.");
+        faults.AddRange(PartsAbove(IsBelow));
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>What the files of some folders name of others. A class may have a part in both; then it is what the other part adds to it.</summary>
+    /// <summary>What the files of some folders name of others. A static class may have a part in both; then it is what the other part adds to it.</summary>
     private static IEnumerable<(string File, string Name)> Names(Func<string, bool> isBelow, Func<string, bool> isAbove)
     {
         var below = Files(isBelow).ToList();
@@ -82,6 +79,16 @@ public partial class LayerTests
             .Where(names.Contains)
             .Distinct()
             .Select(name => (file.Name, name)));
+    }
+
+    /// <summary>A class may stand in several files, but not in two layers. What a higher one adds is an extension.</summary>
+    private static IEnumerable<string> PartsAbove(Func<string, bool> isBelow)
+    {
+        var made = Files(isBelow).SelectMany(static file => Declared(Made(), file.Text)).ToHashSet();
+        return from file in Files(folder => !isBelow(folder))
+               from name in Declared(Made(), file.Text)
+               where made.Contains(name)
+               select $"{file.Name} has a part of {name}: make it an extension, or each of them holds what it should not know.";
     }
 
     private static IEnumerable<(string Name, string Text)> Files(Func<string, bool> isIn) =>

@@ -87,7 +87,7 @@ public abstract class TavroPlayerMenu : TavroUIBehaviour, IOpenMenu
         Closed();
         Object.Active = false;
         TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
-        player.OnDeactivatePlayerMenu(this);
+        player.Get<OwnMenus>().Closed(this);
     }
 
     protected virtual void Opened() { }
