@@ -90,7 +90,11 @@ public sealed class TavroQuestGoal : TavroUIBehaviour
     /// <summary>Another errand goes on here. Nobody need leave it for what the story lets him do anywhere.</summary>
     private static bool IsBusy(SOIslandData here) => TavroUserData.GetSelectedPlayerData()?.objectiveProgressSaveData.Exists(record =>
         record is { state: TGC.ObjectiveState.InProgress, objectiveSOData: { type: TGC.ObjectiveType.Quest, isMainQuest: false } }
-        && (TavroUIQuestItem.GetPlace(record) ?? here) == here) == true;
+        && GoesOnAt(here, record)) == true;
+
+    /// <summary>It goes on here, in a house of this island, or anywhere.</summary>
+    public static bool GoesOnAt(SOIslandData here, TavroSavePlayer.ObjectiveProgressSaveData record) =>
+        TavroUIQuestItem.GetPlace(record) is not { } place || place == here || Atlas.Outside(place) == here;
 
     /// <summary>
     /// Looks for it once. That there is none holds as well, until the players or the errand are elsewhere; a way that is hidden yet is known already.

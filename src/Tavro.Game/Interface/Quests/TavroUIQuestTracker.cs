@@ -95,7 +95,7 @@ public sealed class TavroUIQuestTracker : TavroUIBehaviour
     }
 
     private static bool IsHere(TavroSavePlayer.ObjectiveProgressSaveData record) =>
-        TavroUIQuestItem.GetPlace(record) is not { } place || place == TavroIslandManager.core?.currentIslandSOData;
+        TavroIslandManager.core?.currentIslandSOData is { } here && TavroQuestGoal.GoesOnAt(here, record);
 
     /// <summary>What the story says counts by itself, or there is nothing to count any more.</summary>
     private static TrackedQuest MakeRow(TavroSavePlayer.ObjectiveProgressSaveData record, string aim)
