@@ -46,6 +46,20 @@ public class ShopTests
     }
 
     [Fact]
+    public void Two_cook_with_what_both_have_gathered()
+    {
+        using var me = new Player(players: 2).Begin();
+        var second = TavroPlayerController.core!.players[1];
+        int Wheat(TavroPlayer player) => Item("wheat").GetSavedQuantity(player.SaveID);
+        TavroMainController.core!.AddItem(First, Item("wheat"), 1);
+        TavroMainController.core.AddItem(second, Item("wheat"), 4);
+        var (shopping, bread) = At("station_kitchen", "bread");
+        Assert.Equal((5, 1), (shopping.CostsOf(bread.item!, 1).Single().Have, shopping.GetMaximumQuantity(bread.item!)));
+        Assert.True(shopping.Buy(bread, 1));
+        Assert.Equal((0, 2), (Wheat(First), Wheat(second)));
+    }
+
+    [Fact]
     public void Who_wants_to_buy_while_the_other_one_is_asked_reads_that_he_has_to_wait()
     {
         using var me = new Player(players: 2).Begin();

@@ -214,8 +214,19 @@ public sealed partial class TavroSavePlayer
     }
 
     /// <summary>What those who play carry all together: each of them gathers for both.</summary>
-    public int OwnedItems(SOItemData? item) =>
-        Items.GetSavedItemQuantity(playerSaveData.Take(Math.Max(TavroGameData.TOTAL_PLAYER, 1)).Select(static player => player.id), item);
+    public int OwnedItems(SOItemData? item) => Items.GetSavedItemQuantity(Bags, item);
+
+    /// <summary>Takes so many from them, or as many as there are: from this player first, and what he lacks from the other one.</summary>
+    public int UseOwnedItems(string firstId, SOItemData item, int quantity)
+    {
+        int taken = 0;
+        foreach (string bag in Bags.OrderBy(bag => bag != firstId))
+            if (Math.Min(Items.GetSavedItemQuantity(bag, item), quantity - taken) is > 0 and var some)
+                taken += Items.UseItemData(bag, item, some);
+        return taken;
+    }
+
+    private IEnumerable<string> Bags => playerSaveData.Take(Math.Max(TavroGameData.TOTAL_PLAYER, 1)).Select(static player => player.id);
 
     private int CompletedQuests(bool isMain) =>
         objectiveDoneSaveData.Count(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest } data && data.isMainQuest == isMain);

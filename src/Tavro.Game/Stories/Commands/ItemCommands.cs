@@ -8,9 +8,7 @@ internal static class ItemCommands
     /// <summary>Takes as many as there are: from this player first, and what he lacks from the other one.</summary>
     public static void Take(TavroPlayer player, SOItemData item, int quantity, bool isTold)
     {
-        int taken = 0;
-        foreach (var owner in TavroPlayerController.core!.players.OrderBy(other => other != player))
-            taken += TavroUserData.GetSelectedPlayerData()?.Items.UseItemData(owner.SaveID, item, quantity - taken) ?? 0;
+        int taken = TavroUserData.GetSelectedPlayerData()?.UseOwnedItems(player.SaveID, item, quantity) ?? 0;
         if (isTold && taken > 0)
             TavroMainController.core?.RequestGlobalNotification(item.icon, $"{GameLoop.Current.Terms.Translate(item.NameTerm)} <color=red>-{taken}</color>");
         TavroMainController.core?.UpdateGoldDisplay();

@@ -1,6 +1,9 @@
 namespace Tavro.Game;
 
-/// <summary>What one thing costs: coins, or something it is made of. What is worn counts when nothing of it is in the bag.</summary>
+/// <summary>
+/// What one thing costs: coins, or something it is made of. What both players have gathered counts, but not what the other one could wear; of his own things it
+/// also counts what he wears, when nothing of it is in the bag.
+/// </summary>
 public readonly record struct TavroShopCost(SOItemData Item, int Have, int Need)
 {
     public bool IsMet => Have >= Need;
@@ -8,8 +11,13 @@ public readonly record struct TavroShopCost(SOItemData Item, int Have, int Need)
     /// <summary>What stands there twice is needed twice.</summary>
     public static IEnumerable<TavroShopCost> Of(TavroPlayer player, IEnumerable<TavroMaterialData> materials, int quantity = 1, bool countsWorn = true) =>
         materials.Where(static material => material.item != null).GroupBy(static material => material.item!).Select(same => new TavroShopCost(same.Key,
-            countsWorn ? TavroUserData.GetSelectedPlayerData()!.Items.GetOwnedQuantity(player.SaveID, same.Key) : same.Key.GetSavedQuantity(player.SaveID),
+            !IsGear(same.Key) ? TavroUserData.GetSelectedPlayerData()!.OwnedItems(same.Key)
+                : countsWorn ? TavroUserData.GetSelectedPlayerData()!.Items.GetOwnedQuantity(player.SaveID, same.Key)
+                : same.Key.GetSavedQuantity(player.SaveID),
             same.Sum(static material => material.quantity) * quantity));
+
+    /// <summary>Something that one would miss.</summary>
+    public static bool IsGear(SOItemData item) => item.category == TGC.ItemCategory.Equipment;
 }
 
 /// <summary>The rules of buying, making, cooking and learning, for one player at one counter.</summary>
@@ -102,17 +110,19 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
 
     /// <summary>What is used up to the last piece leaves its place in the bag to what is made of it.</summary>
     private bool MakesRoom(SOItemData item, int quantity) => !TavroGameData.freeShoping
-        && CostsOf(item, quantity).Count(cost => cost.Item.itemType == TGC.ItemType.Default && Held(cost.Item) == cost.Need) >= (item.stackable ? 1 : quantity);
+        && CostsOf(item, quantity).Count(cost => cost.Item.itemType == TGC.ItemType.Default && Held(cost.Item) > 0 && Held(cost.Item) <= cost.Need) >= (item.stackable ? 1 : quantity);
 
     private int Pay(SOItemData item, int quantity, ref bool wearsIt)
     {
         int coins = 0;
         foreach (var (material, _, need) in CostsOf(item, quantity).ToList())
         {
-            bool isWorn = Held(material) == 0 && material != Config.pawCoin;
-            wearsIt |= isWorn && material.category == TGC.ItemCategory.Equipment
-                && item.category == TGC.ItemCategory.Equipment && material.equipmentCategory == item.equipmentCategory;
-            Save.Items.UseItemData(isWorn ? Worn : player.SaveID, material, need);
+            bool isWorn = TavroShopCost.IsGear(material) && Held(material) == 0;
+            wearsIt |= isWorn && TavroShopCost.IsGear(item) && material.equipmentCategory == item.equipmentCategory;
+            if (isWorn)
+                Save.Items.UseItemData(Worn, material, need);
+            else
+                Save.UseOwnedItems(player.SaveID, material, need);
             player.UseItemNotification(material, need);
             if (material == Config.pawCoin)
                 coins += need;

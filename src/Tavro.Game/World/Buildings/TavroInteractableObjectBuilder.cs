@@ -45,11 +45,12 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
             yield return new("Build", Open);
     }
 
-    public IEnumerable<(SOItemData Item, int Have, int Need)> GetCosts(TavroPlayer player) =>
-        SOGameDatabase.core.GetItems(buildRequirement).Select(row => (row.Item, row.Item.GetSavedQuantity(player.SaveID), row.Quantity));
+    /// <summary>What it takes, and what both players have gathered of it.</summary>
+    public IEnumerable<(SOItemData Item, int Have, int Need)> GetCosts() =>
+        SOGameDatabase.core.GetItems(buildRequirement).Select(row => (row.Item, Save.OwnedItems(row.Item), row.Quantity));
 
-    /// <summary>Whether a player has all that the building takes. Nobody has what does not exist.</summary>
-    public bool CanBuild(TavroPlayer player) => !IsBuilt && GetCosts(player).Count(cost => cost.Have >= cost.Need) == buildRequirement.Length;
+    /// <summary>Whether the players have all that the building takes. Nobody has what does not exist.</summary>
+    public bool CanBuild => !IsBuilt && GetCosts().Count(cost => cost.Have >= cost.Need) == buildRequirement.Length;
 
     private void Open(TavroPlayer player)
     {
@@ -62,11 +63,11 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
     /// <summary>Takes what it costs. False when something is missing: then nothing is taken.</summary>
     public bool Build(TavroPlayer player)
     {
-        if (!CanBuild(player) || TavroGameEventMgr.core is { IsPlaying: true })
+        if (!CanBuild || TavroGameEventMgr.core is { IsPlaying: true })
             return false;
-        foreach (var (item, _, need) in GetCosts(player))
+        foreach (var (item, _, need) in GetCosts().ToList())
         {
-            Save.Items.UseItemData(player.SaveID, item, need);
+            Save.UseOwnedItems(player.SaveID, item, need);
             player.UseItemNotification(item, need);
         }
         TavroMainController.core?.UpdateGoldDisplay();

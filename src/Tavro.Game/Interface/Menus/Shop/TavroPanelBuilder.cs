@@ -19,16 +19,16 @@ public sealed class TavroPanelBuilder(TavroInteractableObjectBuilder builder) : 
         Sheet.Fill(
             _card, new Widget { Grow = 1, H = 340, Skin = Theme.Stage, Children = { new IconView(builder.Picture, 300) { At = At.Center } } },
             Sheet.Text(builder.buildNameTerm, 29, Weight.Title),
-            builder.CanBuild(player) ? Sheet.Do(player, "General/Build", "Select", Confirm) : null);
+            builder.CanBuild ? Sheet.Do(player, "General/Build", "Select", Confirm) : null);
         _list.Children.Clear();
-        foreach (var (item, have, need) in builder.GetCosts(player))
+        foreach (var (item, have, need) in builder.GetCosts())
             _list.Children.Add(new ListRow(item.icon, item.NameTerm, "", new TavroUIToolTipReqItem(new(item, have, need))) { Confirmed = Confirm });
         base.Opened();
     }
 
     private void Confirm()
     {
-        if (!builder.CanBuild(player))
+        if (!builder.CanBuild)
         {
             Refuse();
             return;
