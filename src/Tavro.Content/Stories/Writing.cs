@@ -38,6 +38,7 @@ internal static class Writing
         ("cloak_counter", static () => Now.Is(Milestone.BoulderIsGone), ["Please knock first. The sign is at the foot of the mountain."]),
         ("cloak_counter", static () => Now.Since(Milestone.TicketIsWanted), ["Polished every morning since before your grandmother. There's a fingerprint on the bell, behind glass."]),
         ("fort", static () => Now.IsQuest("visitRiveroFortress", TGC.ObjectiveState.Done), ["RIVERO FORT. The password is secret!", "If you've forgotten it, ask Moss. If you're Moss, well done."]),
+        ("cellar_hatch", static () => Now.Since(Switch_V), ["STAFF ONLY. The staff won't go, so please do."]),
         ("toy_train", static () => TownErrands.HasArrived, ["A toy railway. The train has arrived somewhere."]),
         ("the_bun", static () => Now.Since(Switch_Z1), ["The Bun, buttered. It still hasn't moved, but it's thinking about it."]),
         ("the_bun", static () => Now.Since(Switch_P1), ["The Bun. It is where it was, with a bit of red fluff on it, at hugging height."]),

@@ -7,7 +7,8 @@ public sealed class TavroUIGatherYourFriend : TavroUIOverObject
 {
     private readonly Label _count = UIKit.Title("", 34);
 
-    protected override float Height => 2.6f;
+    /// <summary>Below it is room for what can be read beside the way.</summary>
+    protected override float Height => 3.7f;
     protected override bool StaysInPicture => true;
 
     protected override Widget MakePlate()
