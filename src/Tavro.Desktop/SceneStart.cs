@@ -27,10 +27,14 @@ internal static class SceneStart
         Routine.Run(IEBegin(scene, talk), phase: Phase.RealTime);
     }
 
-    /// <summary>While the picture is still covered: what begins in the dark is dark from the start.</summary>
+    /// <summary>
+    /// What the island begins with starts while the picture is still covered, and is dark from the start. What waits for players waits until they see it.
+    /// </summary>
     private static IEnumerator<Wait> IEBegin(string scene, (string Who, string Island, SceneObject Scene)? talk)
     {
         yield return Wait.Until(static () => TavroWorldMgr.core is { IsActivated: true });
+        if (TavroIslandGameEvents.GetGameEvent(scene) is { runtimeCheck: true })
+            yield return Wait.Until(static () => !TavroGameData.IsIslandGeneratingAndTransitioning());
         TavroGameData.disableAutoRunEvent = false;
         if (talk is var (who, _, lines))
         {

@@ -67,6 +67,7 @@ public sealed partial class TavroDebugCheatConsole
             Save.Controls.controlDodgeUsage = true;
             Save.Controls.controlItemUsage = true;
             Save.Controls.controlMenuUsage = true;
+            MobileUIController.core?.ShowAttackButtons();
             foreach (string island in (ReadOnlySpan<string>)["pawVillage", "thunderbunnFarm", "upriverField", "westPawField"])
             {
                 var record = Save.Islands.GetIslandSaveData(island) ?? Save.Islands.AddIslandSaveData(island);
