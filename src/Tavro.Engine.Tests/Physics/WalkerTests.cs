@@ -59,6 +59,22 @@ public class WalkerTests
     }
 
     [Fact]
+    public void Whoever_stands_still_falls_with_the_floor_and_leaves_a_wall_that_comes()
+    {
+        var world = Ground.World();
+        var floor = world.Add(Collider.Box(new(0, 0.25f, 0), new(2, 0.5f, 2)));
+        var walker = world.Walker(new(0, 0.5f, 0));
+        walker.Walk(default, seconds: 1);
+        Assert.Equal(0.5f, walker.Position.Y, 1e-3f);
+        world.Remove(floor);
+        walker.Walk(default, seconds: 1);
+        Assert.Equal(0, walker.Position.Y, 1e-3f);
+        world.Add(Collider.Box(new(0.8f, 1, 0), new(1, 2, 1)));
+        walker.Walk(default, seconds: 1);
+        Assert.Equal(-0.2f, walker.Position.X, 1e-2f);
+    }
+
+    [Fact]
     public void Units_in_one_another_part_and_the_one_who_stands_stays()
     {
         var world = Ground.World();

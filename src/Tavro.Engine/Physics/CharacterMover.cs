@@ -20,13 +20,15 @@ public sealed class CharacterMover
     private int _nearCount;
     private bool _isAtWall;
 
+    /// <summary>Where nothing moved it when it wanted to go nowhere, and how many solids had changed by then: so long it stands there.</summary>
+    private (Vector3 Feet, int SolidChanges) _rest;
+
     /// <param name="girth">How wide it is for others, where that is more than it needs between walls.</param>
     public CharacterMover(PhysicsWorld world, Vector3 feet, float radius = 0.5f, float height = 2, float girth = 0)
     {
         (_world, Radius, Height) = (world, radius, height);
         Body = Collider.Capsule(feet, MathF.Max(radius, girth), height);
         Body.Center = new(0, height / 2, 0);
-        Body.IsMoving = true;
         Body.Mover = this;
         SlopeLimit = 45;
     }
@@ -148,6 +150,9 @@ public sealed class CharacterMover
 
     private void Go(Vector3 way)
     {
+        bool stands = way == default && IsGrounded;
+        if (stands && _rest == (Body.Position, _world.SolidChanges))
+            return;
         float level = MathF.Sqrt(way.X * way.X + way.Z * way.Z);
         int pieces = Math.Max(1, (int)MathF.Ceiling(level / (Radius * 0.5f)));      // half a radius at a time: nothing is jumped over
         var piece = way / pieces;
@@ -172,6 +177,8 @@ public sealed class CharacterMover
                 feet.Y = IsGrounded ? floor : feet.Y + piece.Y;
             }
         }
+        if (stands && feet == Body.Position)
+            _rest = (feet, _world.SolidChanges);
         Body.Position = feet;
     }
 
@@ -182,10 +189,8 @@ public sealed class CharacterMover
         HeightField? ground = null;
         _nearCount = 0;
         foreach (var c in _world.Gather(
-            feet - reach + new Vector3(0, MathF.Min(0, way.Y), 0), feet + reach + new Vector3(0, Height, 0), PhysicsWorld.AllLayers))
+            feet - reach + new Vector3(0, MathF.Min(0, way.Y), 0), feet + reach + new Vector3(0, Height, 0), PhysicsWorld.AllLayers, Kinds.Solid))
         {
-            if (!c.IsSolid)
-                continue;
             if (c.Shape == ColliderShape.Terrain)
             {
                 ground = c.Field;

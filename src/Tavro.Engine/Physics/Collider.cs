@@ -4,6 +4,10 @@ namespace Tavro.Engine.Physics;
 
 public enum ColliderShape : byte { Box, Sphere, Capsule, Terrain }
 
+/// <summary>What a collider is to others: an obstacle that navigation cares about too, a volume, or a unit, which is no obstacle.</summary>
+[Flags]
+internal enum Kinds : byte { Solid = 1, Trigger = 2, Unit = 4, All = 7 }
+
 /// <summary>
 /// A solid or a trigger volume. Every convex shape is a box core of half size <see cref="Half"/> blown up by <see cref="Radius"/>: a box
 /// has radius 0, a ball a core of size 0, a capsule a core that is a line. So one distance test serves them all.
@@ -60,13 +64,11 @@ public sealed class Collider
     internal float Radius;
     internal bool IsUpright = true;
     internal uint LayerBit;
+    internal Kinds Kind;
 
-    /// <summary>Walkers: they meet triggers by themselves and are no obstacles.</summary>
-    internal bool IsMoving { get; set; }
+    /// <summary>The unit whose body it is.</summary>
     internal CharacterMover? Mover { get; set; }
-
-    /// <summary>An obstacle that navigation cares about.</summary>
-    internal bool IsSolid;
+    internal bool IsSolid => Kind == Kinds.Solid;
 
     /// <summary>Counts how often it was switched on: what is inside is reported anew each time.</summary>
     internal int Epoch;
@@ -124,7 +126,7 @@ public sealed class Collider
     internal void Refresh()
     {
         LayerBit = 1u << _layer;
-        IsSolid = !_isTrigger && !IsMoving;
+        Kind = _isTrigger ? Kinds.Trigger : Mover != null ? Kinds.Unit : Kinds.Solid;
         if (Shape == ColliderShape.Terrain)
         {
             (Min, Max) = (Field!.Min, Field.Max);

@@ -3,10 +3,10 @@ using System.Numerics;
 namespace Tavro.Engine.Physics;
 
 /// <summary>Where a collider stands in the grid.</summary>
-internal record struct GridPlace(bool IsIndexed, bool IsFar, int X0, int Z0, int X1, int Z1, uint LayerBit);
+internal record struct GridPlace(bool IsIndexed, bool IsFar, int X0, int Z0, int X1, int Z1, uint LayerBit, Kinds Kind);
 
 /// <summary>
-/// Colliders on a square grid over x and z. Each cell knows which layers it holds, so a search for enemies skips cells full of trees.
+/// Colliders on a square grid over x and z. Each cell knows which layers and kinds it holds, so a search for enemies skips cells full of trees.
 /// The ground, very large colliders and whatever is off the grid stand in one list of their own.
 /// </summary>
 internal sealed class ColliderGrid
@@ -18,6 +18,7 @@ internal sealed class ColliderGrid
         public Collider[] Items;
         public int Count;
         public uint Layers;
+        public Kinds Kinds;
     }
 
     private readonly Bucket[] _cells;
@@ -63,7 +64,7 @@ internal sealed class ColliderGrid
         int x0 = Floor(c.Min.X - _origin.X), x1 = Floor(c.Max.X - _origin.X), z0 = Floor(c.Min.Z - _origin.Y), z1 = Floor(c.Max.Z - _origin.Y);
         bool isFar = c.Shape == ColliderShape.Terrain || x0 < 0 || z0 < 0 || x1 >= _countX || z1 >= _countZ
             || (long)(x1 - x0 + 1) * (z1 - z0 + 1) > MostCellsOfOne;
-        return isFar ? new(true, true, 0, 0, 0, 0, c.LayerBit) : new(true, false, x0, z0, x1, z1, c.LayerBit);
+        return isFar ? new(true, true, 0, 0, 0, 0, c.LayerBit, c.Kind) : new(true, false, x0, z0, x1, z1, c.LayerBit, c.Kind);
     }
 
     private int Floor(float offset) => (int)MathF.Floor(offset / _cell);
@@ -74,6 +75,7 @@ internal sealed class ColliderGrid
             Array.Resize(ref bucket.Items, bucket.Count * 2);
         bucket.Items[bucket.Count++] = c;
         bucket.Layers |= c.LayerBit;
+        bucket.Kinds |= c.Kind;
     }
 
     public void Remove(Collider c)
@@ -98,34 +100,38 @@ internal sealed class ColliderGrid
         bucket.Items[index] = bucket.Items[--bucket.Count];
         bucket.Items[bucket.Count] = null!;
         bucket.Layers = 0;
+        bucket.Kinds = 0;
         for (int i = 0; i < bucket.Count; i++)
+        {
             bucket.Layers |= bucket.Items[i].LayerBit;
+            bucket.Kinds |= bucket.Items[i].Kind;
+        }
     }
 
-    /// <summary>Colliders on these layers whose bounds meet the box, each once, in no special order. Good until the next question.</summary>
-    public ReadOnlySpan<Collider> Gather(Vector3 min, Vector3 max, uint layers)
+    /// <summary>Colliders on these layers and of these kinds whose bounds meet the box, each once, in no special order. Good until the next question.</summary>
+    public ReadOnlySpan<Collider> Gather(Vector3 min, Vector3 max, uint layers, Kinds kinds)
     {
         _foundCount = 0;
         _stamp++;
         foreach (var c in _far)
-            Take(c, min, max, layers);
+            Take(c, min, max, layers, kinds);
         int x0 = Math.Clamp(Floor(min.X - _origin.X), 0, _countX - 1), x1 = Math.Clamp(Floor(max.X - _origin.X), 0, _countX - 1);
         int z0 = Math.Clamp(Floor(min.Z - _origin.Y), 0, _countZ - 1), z1 = Math.Clamp(Floor(max.Z - _origin.Y), 0, _countZ - 1);
         for (int z = z0; z <= z1; z++)
             for (int x = x0; x <= x1; x++)
             {
                 ref var bucket = ref _cells[x + z * _countX];
-                if ((bucket.Layers & layers) == 0)
+                if ((bucket.Layers & layers) == 0 || (bucket.Kinds & kinds) == 0)
                     continue;
                 for (int i = 0; i < bucket.Count; i++)
-                    Take(bucket.Items[i], min, max, layers);
+                    Take(bucket.Items[i], min, max, layers, kinds);
             }
         return _found.AsSpan(0, _foundCount);
     }
 
-    private void Take(Collider c, Vector3 min, Vector3 max, uint layers)
+    private void Take(Collider c, in Vector3 min, in Vector3 max, uint layers, Kinds kinds)
     {
-        if ((c.LayerBit & layers) == 0 || c.Stamp == _stamp)
+        if ((c.Kind & kinds) == 0 || (c.LayerBit & layers) == 0 || c.Stamp == _stamp)
             return;
         if (c.Min.X > max.X || c.Max.X < min.X || c.Min.Z > max.Z || c.Max.Z < min.Z || c.Min.Y > max.Y || c.Max.Y < min.Y)
             return;

@@ -35,8 +35,8 @@ internal sealed class Contacts(PhysicsWorld world)
     {
         if (!moving.IsThere(world))
             return;
-        foreach (var c in world.Gather(moving.Min, moving.Max, PhysicsWorld.AllLayers))
-            if (c.IsTrigger && Narrow.Overlap(moving, c))
+        foreach (var c in world.Gather(moving.Min, moving.Max, PhysicsWorld.AllLayers, Kinds.Trigger))
+            if (Narrow.Overlap(moving, c))
                 _now.Add(Pair.Of(c, moving));
     }
 

@@ -24,7 +24,7 @@ public sealed partial class PhysicsWorld
     private Vector3 PushOn(CharacterMover mover)
     {
         var push = Vector3.Zero;
-        foreach (var c in Gather(mover.Body.Min, mover.Body.Max, AllLayers))
+        foreach (var c in Gather(mover.Body.Min, mover.Body.Max, AllLayers, Kinds.Unit))
         {
             if (c.Mover is not { Weight: >= 0 } other || other == mover)
                 continue;

@@ -43,10 +43,8 @@ public sealed partial class PhysicsWorld
     {
         results.Clear();
         var margin = new Vector3(radius);
-        foreach (var c in Gather(Vector3.Min(from, to) - margin, Vector3.Max(from, to) + margin, layers))
+        foreach (var c in Gather(Vector3.Min(from, to) - margin, Vector3.Max(from, to) + margin, layers, triggers ? Kinds.All : Kinds.Solid | Kinds.Unit))
         {
-            if (c.IsTrigger && !triggers)
-                continue;
             bool touches = c.Shape == ColliderShape.Terrain
                 ? MathF.Min(from.Y, to.Y) - radius <= c.Field!.HeightAt(from.X, from.Z)
                 : Narrow.Gap(c, from, to, radius, out _, out _) <= 0;
@@ -83,8 +81,8 @@ public sealed partial class PhysicsWorld
     internal bool IsBlocked(Vector3 feet, float radius, float height, float step, uint layers)
     {
         var margin = new Vector3(radius, 0, radius);
-        foreach (var c in Gather(feet - margin, feet + margin + new Vector3(0, height, 0), layers))
-            if (c.IsSolid && c.Shape != ColliderShape.Terrain && Narrow.Wall(c, feet, radius, height, step, out _) > 0)
+        foreach (var c in Gather(feet - margin, feet + margin + new Vector3(0, height, 0), layers, Kinds.Solid))
+            if (c.Shape != ColliderShape.Terrain && Narrow.Wall(c, feet, radius, height, step, out _) > 0)
                 return true;
         return false;
     }

@@ -14,7 +14,7 @@ public sealed partial class PhysicsWorld
 
     private readonly ColliderGrid _grid;
     private readonly Contacts _contacts;
-    private int _lastId;
+    private int _lastId, _solidChanges;
 
     public PhysicsWorld(float size = 512, float cell = 4)
     {
@@ -26,6 +26,16 @@ public sealed partial class PhysicsWorld
 
     /// <summary>Bounds in which a standing solid came, went, moved or was switched.</summary>
     public event Action<Vector3, Vector3>? SolidChanged;
+
+    /// <summary>How often that has happened: who stands still need not look round until it is more.</summary>
+    internal int SolidChanges
+    {
+        get
+        {
+            TakeChanges();
+            return _solidChanges;
+        }
+    }
 
     internal List<Collider> Changed { get; } = [];
     internal List<CharacterMover> Movers { get; } = [];
@@ -61,11 +71,11 @@ public sealed partial class PhysicsWorld
         _contacts.Step();
     }
 
-    /// <summary>Colliders on these layers whose bounds meet the box, each once, in no special order. Good until the next question.</summary>
-    internal ReadOnlySpan<Collider> Gather(Vector3 min, Vector3 max, uint layers)
+    /// <summary>Colliders on these layers and of these kinds whose bounds meet the box, each once, in no special order. Good until the next question.</summary>
+    internal ReadOnlySpan<Collider> Gather(Vector3 min, Vector3 max, uint layers, Kinds kinds)
     {
         TakeChanges();
-        return _grid.Gather(min, max, layers);
+        return _grid.Gather(min, max, layers, kinds);
     }
 
     internal void TakeChanges()
@@ -85,5 +95,9 @@ public sealed partial class PhysicsWorld
         Changed.Clear();
     }
 
-    private void TellSolidChanged(Collider c) => SolidChanged?.Invoke(c.Min, c.Max);
+    private void TellSolidChanged(Collider c)
+    {
+        _solidChanges++;
+        SolidChanged?.Invoke(c.Min, c.Max);
+    }
 }

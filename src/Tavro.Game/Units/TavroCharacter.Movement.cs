@@ -145,8 +145,10 @@ public partial class TavroCharacter
     /// <summary>Goes as far as its own speed and whatever pushes it bring it in this step.</summary>
     private void TakeStep()
     {
-        _velocity = KeepAshore(_velocity);
-        var step = _velocity.LengthSquared() < 0.0004f ? default : _velocity;
+        bool stands = _velocity.LengthSquared() < 0.0004f;
+        if (!stands)
+            _velocity = KeepAshore(_velocity);
+        var step = stands ? default : _velocity;
         Walker.SimpleMove(_impactForce == default ? step : KeepAshore(step + _impactForce));
         if (isFlying && Object.Position.Y < WaterLevel)
             Object.Position = Object.Position with { Y = WaterLevel };
