@@ -134,6 +134,9 @@ internal partial class FurnishedPlace
             Components = { new Model(Kit.Mesh($"Lost bridge {width}", () => Cutlery.LostBridge(width))) { IsStill = true } },
         };
         whole.Components.Add(Hull.Box(new(width, 0.3f, length + 0.8f), new(0, 0.36f, length / 2)));
+        // Whoever stands on the very edge of a plank seems to walk on the water.
+        Vector3 rope = new(0.1f, 1, length), aside = new(width / 2 + 0.25f, 1, 0), middle = new(0, 0, length / 2);
+        whole.Children.Add(new("ropes") { Components = { Hull.Box(rope, middle + aside), Hull.Box(rope, middle + aside with { X = -aside.X }) } });
         var bridge = new TavroInteractableObjectBridge
         {
             Kind = "bridgeDoors", brokenTF = broken, fixedTF = whole, activateOnTriggerEnter = false, deactivateOnTriggerExit = false,
