@@ -319,7 +319,8 @@ public class ThingsToUseTests
         Assert.Contains(board.GetHunts(), row => row is { Hunt.targetData.id: "monster_bee", Caught: 1, Notice.Length: > 0 });
         Assert.All(board.GetHunts(), row => Assert.NotEmpty(board.GetHomes(row.Hunt.targetData!.id)));
         Assert.Equal(["oddSockCove"], board.GetHomes("monster_kingCobra"));
-        Assert.Equal(["Menu/OutByDay", "Menu/OutAfterDark", ""], [.. ((string[])["monster_bee", "monster_dracuffy", "monster_lyme"]).Select(board.GetHours)]);
+        Assert.Equal(["Menu/OutByDay", "Menu/OutAfterDark", "", "Menu/OutByDayAndRested"],
+            [.. ((string[])["monster_bee", "monster_dracuffy", "monster_lyme", "monster_kingCobra"]).Select(board.GetHours)]);
         Player.Save.Counts.QuestHunterClaimReward("hunt_fort", "monster_bee");
         Assert.DoesNotContain(board.GetHunts(), static row => row.Hunt.targetData!.id == "monster_bee");
 

@@ -74,7 +74,8 @@ internal static class SpawnerTable
     /// <summary>A term for the hours at which it is out; empty when it can be met at any of them.</summary>
     public static string HoursOf(string stray) =>
         HomesOf(stray).All(static home => home.Hours?.Contains(Noon) == false) ? "Menu/OutAfterDark"
-        : HomesOf(stray).All(static home => home.Hours?.Contains(Night) == false) ? "Menu/OutByDay"
+        : HomesOf(stray).All(static home => home.Hours?.Contains(Night) == false)
+            ? HomesOf(stray).All(static home => home.Days == 3) ? "Menu/OutByDayAndRested" : "Menu/OutByDay"
         : "";
 
     private static IEnumerable<Home> HomesOf(string stray) =>
