@@ -86,6 +86,18 @@ public class SkillTests
         Assert.Equal((5000f, TGC.UnitState.Idle, null), (behind.combatData.currentHealth, avatar.curState, avatar.skills.currentSkillObject));
     }
 
+    /// <summary>The thrust went past the Hose although it went through his coil.</summary>
+    [Fact]
+    public void Whoever_is_stout_enough_to_touch_is_in_the_way_of_a_thrust()
+    {
+        using var me = Holding("swordRusty");
+        var (slim, stout) = (Stray(0.4f, -1.5f), Stray(0.4f, 1.5f));
+        stout.Walker.Girth = 1.2f;
+        Assert.True(Player.Avatar.skills.OnUseSkill(Skill("tripleThrust"), default));
+        me.Game.Run(0.5);
+        Assert.Equal((true, false), (slim.combatData.currentHealth == 5000, stout.combatData.currentHealth == 5000));
+    }
+
     /// <summary>Fifths of a drop do not add up to a whole one by themselves.</summary>
     [Fact]
     public void Mana_that_is_seen_is_enough()

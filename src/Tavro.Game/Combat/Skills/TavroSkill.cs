@@ -302,7 +302,7 @@ public sealed class TavroSkill : TavroBehaviour
         PhysicsWorld.OnePerOwner(_seen);
         foreach (var body in _seen)
         {
-            if (body.Owner is not { } other || other == owner.Object || !Covers(centre, other.Position))
+            if (body.Owner is not { } other || other == owner.Object || !Covers(centre, other))
                 continue;
             bool isMeant = other.Find<TavroCharacter>() is { } unit
                 ? unit.curState != TGC.UnitState.Death && (allies && owner.IsAlly(other) || enemies && owner.IsFoe(other))
@@ -312,15 +312,16 @@ public sealed class TavroSkill : TavroBehaviour
         }
     }
 
-    /// <summary>A cone is a part of a circle, except for those who stand so near that they touch.</summary>
-    private bool Covers(Vector3 centre, Vector3 place)
+    /// <summary>A cone is a part of a circle, except for those who stand so near that they touch. A great one does so farther from his middle.</summary>
+    private bool Covers(Vector3 centre, SceneObject other)
     {
-        float distance = TavroMath.FlatDistance(place, centre);
+        float distance = TavroMath.FlatDistance(other.Position, centre);
         if (distance > skillLevelSOData.AOERadius)
             return false;
-        if (skillLevelSOData.AOEType != TGC.AOEType.Cone || distance <= TouchingDistance)
+        float stoutness = other.Find<TavroCharacter>() is { } unit ? unit.Walker.Girth - unit.Walker.Radius : 0;
+        if (skillLevelSOData.AOEType != TGC.AOEType.Cone || distance - stoutness <= TouchingDistance)
             return true;
-        return TavroMath.AngleBetween(place - centre, Object.Forward) <= skillLevelSOData.coneAngle;
+        return TavroMath.AngleBetween(other.Position - centre, Object.Forward) <= skillLevelSOData.coneAngle;
     }
 
     // ---- shooting and calling
