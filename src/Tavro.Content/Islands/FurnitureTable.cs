@@ -38,7 +38,7 @@ internal static class FurnitureTable
 
         // ---- what nearly every island has
         new("ring", static () => Props.Teleporter(isAwake: true))
-            { Room = 1.7f, Reach = 2.2f, Prompt = 2, Parts = Breath, Does = Travel, Place = static (island, line) => island.AddRing(line) },
+            { Room = 1.7f, Reach = 2.7f, Prompt = 2, Parts = Breath, Does = Travel, Place = static (island, line) => island.AddRing(line) },
         new("wayStone", Rooms.WayStone) { Box = new(0.9f, 2, 0.7f), Prompt = 2.1f, Does = CheckPoint, Parts = Runes(1, 0.6f, 2.6f) },
         new("signpost", Props.Signpost) { Box = new(0.3f, 2, 0.3f), Room = 0.35f, Prompt = 2, Takes = "names", Does = Directions },
         new("signstand", Cloakroom.Signstand) { Box = new(0.4f, 2, 0.4f), Room = 0.5f, Prompt = 2.6f, Takes = "names", Does = Directions },
