@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
+using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 
@@ -43,6 +44,18 @@ public class StrayMindTests
             Player.Avatar.Teleport(Beside(-5));
         me.Game.Run(1.2);
         Assert.Equal(leaves, Player.Avatar.combatData.currentHealth == 100);
+    }
+
+    [Fact]
+    public void Nobody_shoots_from_behind_a_wall()
+    {
+        using var me = OnTheLawn();
+        new SceneObject("shelf") { LocalPosition = Beside(3), Layer = Layers.Buildings, Components = { Hull.StandingBox(new(0.6f, 3, 5)) } }.Spawn();
+        me.Game.Run(0.5);
+        var archer = Wake("monster_orcWarrior", Beside(5));
+        me.Until(() => archer.curState == TGC.UnitState.Attack || archer.IsUsingSkill());
+        Vector3 eye = archer.Center with { Y = archer.Object.Position.Y + 1.4f }, way = (Player.Avatar.Object.Position - archer.Object.Position) with { Y = 0 };
+        Assert.False(GameLoop.Current.Physics.Raycast(eye, way, out _, way.Length(), Layers.Buildings.Mask));
     }
 
     /// <summary>Whoever stood against a rock with all of them before him never got away.</summary>

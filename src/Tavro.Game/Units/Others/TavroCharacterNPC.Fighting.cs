@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Physics;
 using static Tavro.Game.TGC.UnitState;
 
 namespace Tavro.Game;
@@ -34,7 +35,7 @@ public partial class TavroCharacterNPC
             return;
         }
         currentTargetAttackPosition = target.Position;
-        if (FlatDistance(target.Position) > combatData.attackRange)
+        if (!CanStrike(target))
         {
             if (unitSOData is { isImmobilize: true })
                 GiveUpAttack(0.5f);
@@ -53,6 +54,19 @@ public partial class TavroCharacterNPC
             ActivateLauncherDynamicIndicator(target);
         else
             ActivateAttackDynamicIndicator();
+    }
+
+    /// <summary>He is near enough, and nobody shoots from behind a wall: one would not see where it comes from.</summary>
+    private bool CanStrike(SceneObject target) => FlatDistance(target.Position) <= combatData.attackRange
+        && (currentPattern is not { patternType: TGC.UnitAIPattern.LauncherPattern } || IsGreat || unitSOData is { isImmobilize: true } || !IsWalledOff(target));
+
+    /// <summary>Something stands between that is higher than a fence.</summary>
+    private bool IsWalledOff(SceneObject target)
+    {
+        const float overFences = 1.4f;
+        var way = (target.Position - Object.Position) with { Y = 0 };
+        return way != default
+            && GameLoop.Current.Physics.Raycast(Object.Position + Vector3.UnitY * overFences, way, out _, way.Length(), Layers.Buildings.Mask);
     }
 
     private void GiveUpAttack(float delay)

@@ -278,7 +278,8 @@ public partial class TavroCharacterNPC
                 break;
             case TGC.UnitAIPattern.Skill:
                 var way = targeting.currentTargetAttack is { } target ? target.Position - Object.Position : Object.Forward * 1.1f;
-                if (UseSkill(step, way, null))
+                bool isHidden = !IsGreat && targeting.currentTargetAttack is { } meant && IsWalledOff(meant);
+                if (!isHidden && UseSkill(step, way, null))
                     LetOn(Feelings?.GetUsingSkillEmoticon());
                 else
                     WaitAndThink(SteadyAfter);

@@ -95,7 +95,7 @@ public partial class TavroCharacterNPC
     {
         if (!IsAIPlaying || !walk.IsAutoMoving || _afterMoveState == Idle)
             return;
-        if (targeting.currentTargetAttack is { } target && FlatDistance(target.Position) <= combatData.attackRange)
+        if (targeting.currentTargetAttack is { } target && CanStrike(target))
         {
             StopMovement(Idle);
             OnAttack(Object.Forward);
@@ -126,7 +126,7 @@ public partial class TavroCharacterNPC
             return;
         if (end == TavroWalkEnd.Refused)
             WaitAndThink(0.5f);
-        else if (_afterMoveState == Attack && targeting.currentTargetAttack is { } target && FlatDistance(target.Position) <= combatData.attackRange)
+        else if (_afterMoveState == Attack && targeting.currentTargetAttack is { } target && CanStrike(target))
             OnAttack(Object.Forward);
         else
             WaitAndThink(targeting.currentTargetAttack != null ? 0.2f : 1);
