@@ -20,9 +20,10 @@ public class IconView : Picture
         }
     }
 
-    protected override void OnUpdate(float seconds)
+    protected override void OnDraw(in Transform2D at)
     {
         if (Sprite == null && _icon.Length > 0)
             Sprite = Interface.Icons.Find(_icon, Size.X);
+        base.OnDraw(at);
     }
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using System.Reflection;
 
 namespace Tavro.Engine.UI;
 
@@ -10,10 +11,19 @@ namespace Tavro.Engine.UI;
 /// </summary>
 public partial class Widget : ILive
 {
-    public Widget() => Children = new(this);
+    private static readonly Dictionary<Type, bool> _updates = [];
+
+    /// <summary>How many of all from here down have something to do in each step. Most trees are only looked at, and are passed by.</summary>
+    private int _updating;
+
+    public Widget()
+    {
+        Children = new(this);
+        _updating = HasUpdate(GetType()) ? 1 : 0;
+    }
 
     public string? Name { get; init; }
-    public Widget? Parent { get; internal set; }
+    public Widget? Parent { get; private set; }
     public WidgetList Children { get; }
 
     /// <summary>Its own switch: off, it takes no room, is not drawn and hears nothing.</summary>
@@ -59,11 +69,30 @@ public partial class Widget : ILive
 
     internal void UpdateTree(float seconds)
     {
-        if (!Active)
+        if (!Active || _updating == 0)
             return;
         OnUpdate(seconds);
         for (int i = 0; i < Children.Count; i++)
             Children[i].UpdateTree(seconds);
+    }
+
+    internal void SetParent(Widget? parent)
+    {
+        for (var above = Parent; above != null; above = above.Parent)
+            above._updating -= _updating;
+        Parent = parent;
+        for (var above = Parent; above != null; above = above.Parent)
+            above._updating += _updating;
+    }
+
+    private static bool HasUpdate(Type type)
+    {
+        if (!_updates.TryGetValue(type, out bool updates))
+        {
+            var method = type.GetMethod(nameof(OnUpdate), BindingFlags.Instance | BindingFlags.NonPublic, [typeof(float)])!;
+            _updates[type] = updates = method.DeclaringType != typeof(Widget);
+        }
+        return updates;
     }
 
     internal void Draw(in Transform2D parent, float alpha)
@@ -106,7 +135,7 @@ public sealed class WidgetList(Widget owner) : IReadOnlyList<Widget>
         if (child == null)
             return;
         child.Parent?.Children._items.Remove(child);
-        child.Parent = owner;
+        child.SetParent(owner);
         _items.Add(child);
     }
 
@@ -119,13 +148,13 @@ public sealed class WidgetList(Widget owner) : IReadOnlyList<Widget>
     public void Remove(Widget child)
     {
         if (_items.Remove(child))
-            child.Parent = null;
+            child.SetParent(null);
     }
 
     public void Clear()
     {
         foreach (var child in _items)
-            child.Parent = null;
+            child.SetParent(null);
         _items.Clear();
     }
 

@@ -21,7 +21,6 @@ public sealed class TavroUIParticle(string icon) : IconView(icon, 0)
 
     protected override void OnUpdate(float seconds)
     {
-        base.OnUpdate(seconds);
         _lifeElapsed += seconds;
         Pos += _direction * seconds;
         Alpha = MathF.Sin(MathF.Min(1, _lifeElapsed / _lifeTime) * MathF.PI);
