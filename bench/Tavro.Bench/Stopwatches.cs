@@ -1,14 +1,16 @@
 using System.Diagnostics;
+using System.Runtime;
 
 namespace Tavro.Bench;
 
 internal static class Stopwatches
 {
+    private const int Rounds = 8, RestMilliseconds = 150;
+
     /// <summary>Runs something many times and prints the median, the slowest in a hundred, and the garbage of one run.</summary>
     public static void Print(string what, int runs, Action run)
     {
-        for (int i = 0; i < runs; i++)
-            run();
+        WarmUp(runs, run);
         var times = new double[runs];
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < runs; i++)
@@ -20,6 +22,26 @@ internal static class Stopwatches
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         Array.Sort(times);
         Console.WriteLine($"{what,-66}{times[runs / 2],8:F3} ms {times[runs * 99 / 100],8:F3} ms {bytes / runs,6} B");
+    }
+
+    /// <summary>
+    /// What runs often is compiled anew, twice and in the background. Players have the best of it after a few seconds, and a measure that does not wait for it
+    /// tells how busy the compiler is: three times as much, and never the same.
+    /// </summary>
+    private static void WarmUp(int runs, Action run)
+    {
+        for (int round = 0; round < Rounds; round++)
+        {
+            for (int i = 0; i < runs / 4; i++)
+                run();
+            long compiled;
+            do
+            {
+                compiled = JitInfo.GetCompiledMethodCount();
+                Thread.Sleep(RestMilliseconds);
+            }
+            while (compiled != JitInfo.GetCompiledMethodCount());
+        }
     }
 
     /// <summary>Prints what a picture takes by the clock, and the processor time of all threads: on a busy machine only that is worth comparing.</summary>
