@@ -10,7 +10,7 @@ internal static class LineBreaks
     private const string EndsClause = "、。，！？；：」』）”…";
 
     /// <summary>After these a Japanese word is over, unless more hiragana follow.</summary>
-    private const string EndsWord = "はがにでともへやのかたなる";
+    private const string EndsWord = "はがにでともへやのかたなるうくすぐてだ";
 
     public static bool Between(int before, int after)
     {
