@@ -52,9 +52,8 @@ public partial class LayerTests
     [Fact]
     public void Definitions_and_saves_can_be_read_without_the_world()
     {
-        static bool IsBelow(string folder) => folder is "Core" or "Data" or "Save";
-        // Platform is neither below nor above: it says where the game runs, and keeps its files.
-        var faults = Names(IsBelow, static folder => !IsBelow(folder) && folder != "Platform")
+        static bool IsBelow(string folder) => folder is "Core" or "Data" or "Save" or "Platform";
+        var faults = Names(IsBelow, static folder => !IsBelow(folder))
             .Select(static name => $"{name.File} names {name.Name}: let whoever uses it ask, or raise TavroSaveNews.")
             .Concat(Names(static folder => folder == "Data", static folder => folder == "Save")
                 .Select(static name => $"{name.File} names {name.Name}: what there is does not depend on what was. See DefinitionsInPlay."))

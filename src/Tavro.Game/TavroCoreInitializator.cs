@@ -21,6 +21,7 @@ public static class TavroCoreInitializator
                 new TavroPlatformControllerMgr(), new TavroPlatformControllerAssignmentMgr(),
                 new TavroPlatformGameCenterMgr(), new TavroPlatformSaveDataMgr(), new TavroPlatformCloudSaveDataMgr(), new TavroPlatformActivityMgr()),
             MakeLoadingScreen(), Kept("title board", new TavroSPTransition()), Kept("brightness", new TavroUIBrightness()),
+            Kept("size of the interface", new InterfaceSize()),
             Kept("dialogs", new TavroDialogController(), new TavroDialogDisplay()),
             Kept("focus", new TavroFocusFrames(), new TavroCursorMgr()),
             Menu(TavroMenuGameOptions.core = new()),

@@ -14,7 +14,7 @@ public class RoomForWordsTests
         using var me = new Player().Begin();
         var terms = me.Game.Loop.Terms;
         TavroGameData.UIScale.Value = TavroGameData.UIScales.Length - 1;
-        TavroGameOption.Apply(TavroGameData.UIScale);
+        me.Game.Run(0.1);
         float letters = TavroPlatformDisplayModifier.RichText.For();
         var charts = new List<Flowchart>();
         foreach (var story in StoryBook.MakeAll())

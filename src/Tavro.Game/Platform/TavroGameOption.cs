@@ -13,7 +13,6 @@ public static class TavroGameOption
     {
         [TavroGameData.Language] = ApplyLanguage,
         [TavroGameData.FPS] = static () => GameLoop.Current.Window.FrameCap = Math.Max(0, TavroGameData.Choose(TavroGameData.fps, TavroGameData.FPS)),
-        [TavroGameData.UIScale] = static () => GameLoop.Current.Interface.UserScale = TavroPlatformDisplayModifier.CanvasScaler.For(),
         [TavroGameData.ScreenShake] = static () => VirtualCamera.ShakeScale = TavroGameData.Choose(TavroGameData.ScreenShakes, TavroGameData.ScreenShake) / 100,
         [TavroGameData.Resolution] = ApplyResolution,
         [TavroGameData.FullScreen] = ApplyResolution, [TavroGameData.FullScreenMode] = ApplyResolution,

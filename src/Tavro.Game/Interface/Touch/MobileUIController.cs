@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tavro.Engine;
-using Tavro.Engine.Host;
 using Tavro.Engine.Input;
 using Tavro.Engine.UI;
 
@@ -25,7 +24,6 @@ public sealed class MobileUIController : TavroUIBehaviour
     private TavroObjectUIShowAndHide _combatVisibility = null!, _fixedVisibility = null!;
     private TavroCharacter? _avatar;
     private float _sinceArrival;
-    private (bool, Resolution) _display;
 
     /// <summary>What lies under the fingers.</summary>
     public enum LayoutKind { None, Combat, WholeScreenButton }
@@ -118,12 +116,6 @@ public sealed class MobileUIController : TavroUIBehaviour
 
     protected override void OnUpdate()
     {
-        var display = (inMobileMode, GameLoop.Current.Window.Size);
-        if (display != _display)
-        {
-            _display = display;
-            TavroGameOption.Apply(TavroGameData.UIScale);
-        }
         ComeBackWhenTouched();
         var avatar = TavroPlayer.First?.character;
         _sinceArrival = avatar == null || avatar != _avatar ? 0 : _sinceArrival + Clock.Delta;
