@@ -4,10 +4,13 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Content.Models;
 
-/// <summary>Writing on things: letters of five by three squares, a row after the other. What is written lies flat and is read from the south.</summary>
+/// <summary>
+/// Writing on things: letters of five rows of squares, most of them three squares wide, one after the other. What is written lies flat and is read from
+/// the south.
+/// </summary>
 public static class Lettering
 {
-    private const int Rows = 5, Columns = 3, Advance = 4;
+    private const int Rows = 5, Space = 3, Gap = 1;
 
     /// <summary>Of letters from the font: squares in their height, and how much higher they are than ours.</summary>
     private const int FineRows = 18;
@@ -18,10 +21,10 @@ public static class Lettering
         ['A'] = "010101111101101", ['B'] = "110101110101110", ['C'] = "011100100100011", ['D'] = "110101101101110", ['E'] = "111100110100111",
         ['F'] = "111100110100100", ['G'] = "011100101101011",
         ['H'] = "101101111101101", ['I'] = "111010010010111", ['J'] = "001001001101010", ['K'] = "101101110101101", ['L'] = "100100100100111",
-        ['M'] = "101111111101101", ['N'] = "110101101101101",
+        ['M'] = "1000111011101011000110001", ['N'] = "10011101101110011001",
         ['O'] = "111101101101111", ['P'] = "110101110100100", ['Q'] = "010101101111011", ['R'] = "110101110101101", ['S'] = "111100111001111",
         ['T'] = "111010010010010", ['U'] = "101101101101111",
-        ['V'] = "101101101101010", ['W'] = "101101111111101", ['X'] = "101101010101101", ['Y'] = "101101010010010", ['Z'] = "111001010100111",
+        ['V'] = "1000110001100010101000100", ['W'] = "1000110001101011101110001", ['X'] = "101101010101101", ['Y'] = "101101010010010", ['Z'] = "111001010100111",
         ['0'] = "111101101101111", ['1'] = "010110010010111",
         ['2'] = "111001111100111", ['3'] = "111001011001111", ['4'] = "101101111001001", ['5'] = "111100111001111", ['6'] = "111100111101111",
         ['7'] = "111001001010010", ['8'] = "111101111101111",
@@ -51,13 +54,20 @@ public static class Lettering
     {
         if (line.Any(static letter => letter != ' ' && !_letters.ContainsKey(letter)))
             return Glyphs.Source.Stamp(line, FineRows);
-        var squares = new bool[Rows, Math.Max(0, line.Length * Advance - 1)];
-        for (int i = 0; i < line.Length; i++)
-            if (_letters.TryGetValue(line[i], out string? dots))
+        var squares = new bool[Rows, Math.Max(0, line.Sum(static letter => WidthOf(letter) + Gap) - Gap)];
+        int at = 0;
+        foreach (char letter in line)
+        {
+            int width = WidthOf(letter);
+            if (_letters.TryGetValue(letter, out string? dots))
                 for (int dot = 0; dot < dots.Length; dot++)
-                    squares[dot / Columns, i * Advance + dot % Columns] = dots[dot] == '1';
+                    squares[dot / width, at + dot % width] = dots[dot] == '1';
+            at += width + Gap;
+        }
         return squares;
     }
+
+    private static int WidthOf(char letter) => _letters.TryGetValue(letter, out string? dots) ? dots.Length / Rows : Space;
 
     private static float SideOf(bool[,] squares, float dot) => squares.GetLength(0) == Rows ? dot : dot * Rows * Finer / squares.GetLength(0);
 

@@ -141,7 +141,7 @@ public static class Luggage
                 .Tube(Ink.Red, Ink.Red, 5, (V(0, -.19f, .03f), .012f), (V(.03f, -.08f, .02f), .012f), (V(0, 0, 0), .012f));
         s.Add(Lettering.Write(ink, .0125f, "IF FOUND", "PLEASE", "RETURN TO:"), Lettering.Standing * Matrix4x4.CreateTranslation(0, -.4f, .017f));
         s = isWhole
-            ? s.Add(Lettering.Write(Ink.Hex(0x2F5F9C), .0145f, "PAWPORT.", "ANY DOOR."), Lettering.Standing * Matrix4x4.CreateTranslation(0, -.64f, .017f))
+            ? s.Add(Lettering.Write(Ink.Hex(0x2F5F9C), .0135f, "PAWPORT.", "ANY DOOR."), Lettering.Standing * Matrix4x4.CreateTranslation(0, -.64f, .017f))
             : s.Box(0, -.66f, .016f, .38f, .008f, .006f, ink, .002f);
         var stamp = isWhole ? Ink.Hex(0xC2452F) : Ink.Mix(Ink.Hex(0xC2452F), card, .62f);
         return s.Add(Lettering.Write(stamp, .021f, "A.L.", "B.Y."), Lettering.Standing * Shape.Turn(180, 0, 8) * Matrix4x4.CreateTranslation(0, -.5f, -.017f))
@@ -152,7 +152,7 @@ public static class Luggage
     /// <summary>One person. Deliver to wherever there is a light on.</summary>
     public static Shape Receipt() => new Shape(209).At(0, .02f, 0).Tile(.3f, .015f, .44f, _paper, .005f).At(.02f, .035f, -.14f, 4, 0, 0)
         .Tile(.3f, .015f, .14f, _paper * .95f, .005f).At(0, 0, 0)
-        .Add(Lettering.Write(Ink.Hex(0x5A3A2E), .0085f, "1 PERSON", "", "A LIGHT", "ON. O."), Matrix4x4.CreateTranslation(0, .032f, .08f));
+        .Add(Lettering.Write(Ink.Hex(0x5A3A2E), .008f, "1 PERSON", "", "A LIGHT", "ON. O."), Matrix4x4.CreateTranslation(0, .032f, .08f));
 
     /// <summary>For whatever comes down the river. It is two and a half metres long.</summary>
     public static Shape BoatHook() => new Shape(210).Tube(Ink.WoodPale, Ink.Wood, 7, (V(0, 0, 0), .035f), (V(0, 2.2f, 0), .03f))

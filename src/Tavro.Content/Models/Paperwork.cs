@@ -75,7 +75,7 @@ public static class Paperwork
         var s = new Shape(224);
         s.At(0, .02f, 0).Tile(.92f, .05f, 1.2f, Ink.WoodPale, .015f).At(0, .055f, 0).Tile(.8f, .02f, 1.06f, _paper, .006f).At(0, .07f, -.55f)
             .Tile(.2f, .07f, .09f, Ink.Gold, .015f).At(0, 0, 0);
-        s.Add(Lettering.Write(_ink, .02f, "BRIDGE", "COMMITTEE"), Matrix4x4.CreateTranslation(0, .07f, -.34f));
+        s.Add(Lettering.Write(_ink, .0175f, "BRIDGE", "COMMITTEE"), Matrix4x4.CreateTranslation(0, .07f, -.34f));
         Vector3[] inks = [Ink.Mix(Ink.Hex(0x4F7FB5), _paper, .55f), Ink.Red, Ink.Hex(0xB5742E), Ink.Hex(0x3F8FC4), Ink.Leaf];
         for (int i = 0; i < Math.Min(stamps, 5); i++)
         {
