@@ -70,6 +70,44 @@ public sealed partial class CommandTests
         Assert.All(_never, static asked => Assert.False(Holds(asked)));
     }
 
+    /// <summary>What an event can wait for without code, and what makes it so.</summary>
+    private static readonly (TavroGameEvent Event, Action MakeSo)[] _conditions =
+    [
+        (new() { chapter = 2, subChapter = 1 }, static () => (Player.Save.currentChapter, Player.Save.currentSubChapter) = (2, 1)),
+        (new() { previousIslandID = "pawVillage" }, static () => Player.Save.previousIslandID = "pawVillage"),
+        (new() { previousSleepIslandID = "umbrellaCottage" }, static () => Player.Save.previousSleepIslandID = "umbrellaCottage"),
+        (new() { day = 12, dayVariableComparator = VariableComparator.GreaterAndEqual }, static () => Player.Save.currentDay = 13),
+        (new() { timeEvents = [TGC.TimeEvent.Dusk, TGC.TimeEvent.Night] }, static () => Player.Clock.JumpTime(70_000)),
+        (new() { weathers = [TGC.Weather.Rainy] }, static () => Player.Clock.ChangeWeather(TGC.Weather.Rainy)),
+        (new() { seasons = [TGC.Season.Winter] }, static () => Player.Clock.ChangeSeason(TGC.Season.Winter)),
+        (new() { globalSwitch = ("MOON", true) }, static () => Player.Save.Story.SetGlobalSwitch("MOON", true)),
+        (new() { targetEventID = "Elsewhere", targetEventSelfSwitch = Switch_B, targetEventSelfSubSwitch = Switch_C }, static () =>
+        {
+            Player.Save.Story.SetEventSelfSwitch("Elsewhere", (int)Switch_B);
+            Player.Save.Story.SetEventSelfSubSwitch("Elsewhere", (int)Switch_C);
+        }),
+        (new() { objectiveData = "worriedGrandfather", objectiveState = TGC.ObjectiveState.InProgress, objectiveDayOffset = 2 }, static () =>
+        {
+            Accept("worriedGrandfather");
+            Player.Save.currentDay += 2;
+        }),
+        (new() { itemData = ("marble", 2), checkOnAllPlayer = true }, static () => Give("marble", 2)),
+        (new() { deathCount = 3 }, static () => First.playerSaveData!.deathCount = 3),
+        (new() { sleepCount = 1, sleepVariableComparator = VariableComparator.Greater }, static () => First.playerSaveData!.sleepCount = 2),
+    ];
+
+    [Fact]
+    public void An_event_waits_for_what_its_values_say()
+    {
+        using var me = Begin("upriverField");
+        foreach (var (row, (waiting, makeSo)) in _conditions.Index())
+        {
+            Assert.False(waiting.IsConditionValid(), $"Condition {row} holds already.");
+            makeSo();
+            Assert.True(waiting.IsConditionValid(), $"Condition {row} does not hold.");
+        }
+    }
+
     private static bool Holds(Branch asked, bool isOtherTaken = false)
     {
         bool holds = false;
