@@ -92,6 +92,17 @@ internal static class Stage
             TavroMainController.Fetch1stPlayer();
     });
 
+    /// <summary>Looks at the talk again, after something elsewhere.</summary>
+    public static Command[] BackToTalk(string speaker) =>
+    [
+        new TavroFlow_CameraSwitchBaseCamera { switchDelay = 0 },
+        new Act(() =>
+        {
+            if (GameLoop.Current.Scenes.Find(speaker) is { } found && TavroPlayerController.core?.Characters is { } players)
+                TavroCameraOrbitImproved.core?.SwitchToTalk(found, [.. players.Select(static player => player.Object)]);
+        }),
+    ];
+
     public static Command PlayersLookAt(string thing) => new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = thing };
 
     public static Command PlayersMove(Gesture gesture, float seconds = 0) => new Act(() =>
@@ -128,6 +139,14 @@ internal static class Stage
     /// <summary>Something lies at a mark from now on, or in a hand.</summary>
     public static Command Lay(string name, string place, Func<SceneObject> make) =>
         new TavroFlow_ShowSceneItem { sceneItemName = name, parentContainer = place, mouldSceneItem = make };
+
+    /// <summary>He has it in his hand until it is taken away.</summary>
+    public static Command Hold(string who, string name, float size, Func<SceneObject> make) => Lay(name, $"{who}/hand", () =>
+    {
+        var thing = make();
+        thing.LocalScale = new(size);
+        return thing;
+    });
 
     /// <summary>It hovers so high over the place where it is laid.</summary>
     public static SceneObject Raised(float height, SceneObject thing)

@@ -1,5 +1,8 @@
+using Tavro.Content.Islands;
+using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
+using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Content.Stories.Answer;
 using static Tavro.Content.Stories.Cast;
@@ -12,7 +15,7 @@ namespace Tavro.Content.Stories;
 /// <summary>The Bridge Committee: each member has lost something, and stamps the paper when it is found.</summary>
 internal static class CommitteeErrands
 {
-    private const string Scratching = "scratching";
+    private const string Scratching = "scratching", Bag = "marble_bag", Kettle = "red_kettle", Beast = "appetite", Pudding = "honey_pudding";
 
     /// <summary>They all wait for Magda's list: before that there is no paper to be stamped.</summary>
     public static IEnumerable<Errand> All() =>
@@ -22,8 +25,11 @@ internal static class CommitteeErrands
     {
         Offer =
         [
+            HoldBag(),
+            Move(Tolliver, Gesture.Listen, 3),
             See("Tolliver shakes a small cloth bag next to his ear. No sound."),
             Say(Tolliver, Sad, "I've lost my marbles. All five."),
+            TakeAway(Bag),
             See("Wren is suddenly there, with a form already filled in."),
             Say(Wren, Default, "Round, glass, last seen rolling. He won't tell me their names."),
             Say(Tolliver, Scared, "If you know the names, you worry too."),
@@ -42,12 +48,14 @@ internal static class CommitteeErrands
         ],
         HandIn =
         [
-            See("He counts them into the bag, and says good evening to each."),
+            HoldBag(),
+            See("He counts them into the bag, and whispers something to each."),
             Say(Tolliver, Smile, "One. Two."),
             Say(Tolliver, Smile, "Three, four, five."),
             Move(Tolliver, Gesture.FeelPockets, 1),
             new Pause(1),
             Say(Tolliver, Surprised, "Six."),
+            TakeAway(Bag),
             new Pause(2),
             Say(Wren, Default, "Six. Yes, that happens."),
             See("She says it a little too quickly, and sharpens a pencil that is sharp."),
@@ -59,6 +67,8 @@ internal static class CommitteeErrands
             new Chose(0) { Heart() },
         ],
     };
+
+    private static Command HoldBag() => Hold(Tolliver, Bag, 1.5f, static () => StoryThings.Plain("Marble bag 0", static () => Belongings.MarbleBag(0)));
 
     /// <summary>He praises each marble once, the first time that it is brought.</summary>
     private static Command[] Counted(params string[] words) =>
@@ -158,7 +168,10 @@ internal static class CommitteeErrands
         [
             Say(Nana, Smile, "For me, petal? You shouldn't have carried it all this way on those little legs."),
             new TavroFlow_UseItem { itemData = "parcelApple" },
+            HoldKettle(temper: 0),
             See("She unwraps it: a small red kettle. They look at each other."),
+            TakeAway(Kettle),
+            HoldKettle(temper: 1),
             See("The kettle boils. So does something else."),
             Sound("story_kettle"),
             Say(Nana, Angry, "WHO PRUNED THIS?"),
@@ -167,21 +180,25 @@ internal static class CommitteeErrands
             Move(Plaster, Gesture.Faint),
             new Act(static () => new SceneItem(Plaster).Find<TavroCharacterExpressions>()?.Feel(Smile, 12)),
             See("Dr. Plaster faints, and for once he is smiling."),
-            new TavroFlow_CameraSwitchBaseCamera { switchDelay = 0.6f },
+            .. BackToTalk(Nana),
             Move(Plaster, Gesture.ComeRound),
             PlayersMove(Gesture.Clap, 1.6f),
-            new Pause(1),
+            new Pause(1.4f),
             Say(Nana, Angry, "What are you clapping for? There's weeds!"),
             .. Choose(
                 Yes("Welcome back.", Say(Nana, Default, "Hmph. I was only next door to myself.")),
                 Yes("I liked you sweet.", Say(Nana, Default, "You liked me free of charge."))),
             Sound("story_stamp"),
+            TakeAway(Kettle),
             See("She stamps the paper. The table is now approved as well."),
             Say(Nana, Default, "Here, six CABBAGES. They're only small so far."),
             See("She pours six seeds on a piece of paper that was lying about, and folds it into a bag."),
             new Chose(0) { Heart() },
         ],
     };
+
+    /// <summary>Her temper, in her hand.</summary>
+    private static Command HoldKettle(float temper) => Hold(Nana, Kettle, 0.7f, () => StoryThings.Kettle(temper));
 
     /// <summary>Something scratches at the door: it has smelt the pudding.</summary>
     public static SceneObject MakeScratching() => new(Scratching)
@@ -223,14 +240,21 @@ internal static class CommitteeErrands
         Again = [Say(Dulcie, Think, "Honey from the Thumb, dear, and an apple from Nana Pippin. Your stove's behind the umbrellas.")],
         HandIn =
         [
-            new Pause(1),
+            new Pause(0.6f),
+            Hold(Dulcie, Beast, 0.9f, static () => StoryThings.Plain("Appetite", Belongings.Appetite)),
+            new Pause(0.7f),
+            TakeAway(Beast),
             See("Something small and round shoots out of a flour sack, up Dulcie's apron, and is gone."),
             Say(Dulcie, Surprised, "Ooh. Somebody's home."),
-            See("She eats the pudding, and what was next to the pudding. Then she looks at your hat."),
+            Hold(Dulcie, Pudding, 0.2f, static () => new("pudding") { Components = { new Model(Things.Find("honeyPudding")) } }),
+            new Pause(0.8f),
+            TakeAway(Pudding),
+            Move(Dulcie, Gesture.Munch, 2),
+            See("She eats the pudding, and what was next to the pudding. Then she looks at you."),
             Say(Dulcie, Laugh, "There you are, you little beast."),
             .. Choose(
                 Yes("Does it always growl?", Say(Dulcie, Laugh, "Only before meals, dear. And between them.")),
-                Yes("Hold on to your hat.", PlayersMove(Gesture.StraightenHat), Say(Dulcie, Laugh, "Quite right. Now, who's hungry?"))),
+                Yes("Take a step back.", PlayersStepBack(), Say(Dulcie, Laugh, "Quite right. Now, who's hungry?"))),
             See("She stamps the paper with a biscuit cutter. It is approved, in the shape of a star."),
             new Chose(1) { Heart() },
         ],
@@ -240,6 +264,7 @@ internal static class CommitteeErrands
     {
         Offer =
         [
+            Move(Barge, Gesture.Telephone, 3),
             See("Barge speaks into a tin can. The string goes out of the door, and round the corner."),
             Say(Barge, Smile, "Ahoy, Tilly, how's my girl? Over.", Gesture.Telephone),
             See("Round the corner, somebody clears a long throat."),
