@@ -40,7 +40,7 @@ internal static class Prologue4
         },
         Children =
         {
-            Entrance(AtDoor, Tolliver, Farm, 25.8f, 39.6f), Entrance(ByField, Tolliver, Farm, 49.4f, 30.6f, yaw: 90),
+            Entrance(AtDoor, Tolliver, Farm, 26, 41), Entrance(ByField, Tolliver, Farm, 49.4f, 30.6f, yaw: 90),
             Entrance(OnStep, Tolliver, Farm, 24.5f, 41.4f), Entrance(GooseAtNight, Goose, Farm, 38, 39, yaw: 270),
             Marks(Farm, ("guest", 27, 37.8f), ("guest_too", 28.4f, 37.6f), ("by_field", 49.4f, 30.6f), ("by_step", 24.5f, 41.4f), ("goose_goes", 31, 37.5f)),
             Camera("cam_bun", Farm, 33.5f, 29, distance: 15), Camera("cam_porch", Farm, 26.6f, 39.4f, distance: 11),
