@@ -58,7 +58,8 @@ public partial class TavroCharacterNPC
 
     /// <summary>He is near enough, and nobody shoots from behind a wall: one would not see where it comes from.</summary>
     private bool CanStrike(SceneObject target) => FlatDistance(target.Position) <= combatData.attackRange
-        && (currentPattern is not { patternType: TGC.UnitAIPattern.LauncherPattern } || IsGreat || unitSOData is { isImmobilize: true } || !IsWalledOff(target));
+        && (currentPattern is not { patternType: TGC.UnitAIPattern.LauncherPattern }
+            || IsGreat || unitSOData is { isImmobilize: true } || !IsWalledOff(target));
 
     /// <summary>Something stands between that is higher than a fence.</summary>
     private bool IsWalledOff(SceneObject target)

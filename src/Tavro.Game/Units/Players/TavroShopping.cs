@@ -109,8 +109,11 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
     }
 
     /// <summary>What is used up to the last piece leaves its place in the bag to what is made of it.</summary>
-    private bool MakesRoom(SOItemData item, int quantity) => !TavroGameData.freeShoping
-        && CostsOf(item, quantity).Count(cost => cost.Item.itemType == TGC.ItemType.Default && Held(cost.Item) > 0 && Held(cost.Item) <= cost.Need) >= (item.stackable ? 1 : quantity);
+    private bool MakesRoom(SOItemData item, int quantity)
+    {
+        bool IsUsedUp(TavroShopCost cost) => cost.Item.itemType == TGC.ItemType.Default && Held(cost.Item) > 0 && Held(cost.Item) <= cost.Need;
+        return !TavroGameData.freeShoping && CostsOf(item, quantity).Count(IsUsedUp) >= (item.stackable ? 1 : quantity);
+    }
 
     private int Pay(SOItemData item, int quantity, ref bool wearsIt)
     {
