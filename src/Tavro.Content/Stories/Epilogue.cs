@@ -134,7 +134,7 @@ internal static class Epilogue
 
         protected override void OnUpdate()
         {
-            bool isPlaying = TavroGameEventMgr.core is { IsPlaying: true };
+            bool isPlaying = TavroGameData.IsEventPlaying();
             _hasBegun |= isPlaying;
             if (!_hasBegun || isPlaying)
                 return;

@@ -84,7 +84,7 @@ internal sealed partial record Postcard
 
         protected override void OnUpdate()
         {
-            if (TavroGameEventMgr.core is not { IsPlaying: true })
+            if (!TavroGameData.IsEventPlaying())
                 Object.Destroy();
         }
 

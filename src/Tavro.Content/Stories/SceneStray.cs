@@ -48,7 +48,7 @@ internal sealed class SceneStray : Component
 
     protected override void OnUpdate()
     {
-        if (_hasBegun || TavroGameEventMgr.core is { IsPlaying: true })
+        if (_hasBegun || TavroGameData.IsEventPlaying())
             return;
         _hasBegun = true;
         var stray = Get<TavroCharacterNPC>();

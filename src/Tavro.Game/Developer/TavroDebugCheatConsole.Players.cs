@@ -118,7 +118,7 @@ public sealed partial class TavroDebugCheatConsole
     {
         if (SOGameDatabase.core.GetIslandData(islandId) is not { } island)
             DisplayLog($"Island {islandId} is not exist!");
-        else if (TavroGameEventMgr.core is { IsPlaying: true } || !TavroIslandTeleporter.Travel(new(island, direction)))
+        else if (TavroGameData.IsEventPlaying() || !TavroIslandTeleporter.Travel(new(island, direction)))
             DisplayLog("Nobody can travel while a scene is played: read it to its end.");
     }
 }

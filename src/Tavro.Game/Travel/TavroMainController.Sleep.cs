@@ -168,7 +168,7 @@ public sealed partial class TavroMainController
     public void PlayerReadyForTheDay()
     {
         IsPlayerSleeping = false;
-        if (TavroGameEventMgr.core is not { IsPlaying: true })      // a scene that has begun in the dark gives them their hands itself
+        if (!TavroGameData.IsEventPlaying())      // a scene that has begun in the dark gives them their hands itself
             Players.EnableAllPlayerCharacter();
     }
 }

@@ -79,7 +79,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
         while (true)
         {
             yield return Wait.Seconds(CheckDelay);
-            bool isStory = TavroGameEventMgr.core is { IsPlaying: true };
+            bool isStory = TavroGameData.IsEventPlaying();
             if (Players.players is not [{ character: { } first }, { character: { } second }])
             {
                 gameCamera.SetCameraPlayer(isStory ? CameraPlayer.FirstPlayer : CameraPlayer.Base, 1);

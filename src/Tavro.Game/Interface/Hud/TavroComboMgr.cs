@@ -70,7 +70,7 @@ public sealed class TavroComboMgr : TavroUIBehaviour
     protected override void OnUpdate()
     {
         // A scene ends every fight: nobody waits for the next blow after it.
-        if (TavroGameEventMgr.core is { IsPlaying: true })
+        if (TavroGameData.IsEventPlaying())
         {
             lastCombo = -1;
             _until = 0;

@@ -158,7 +158,7 @@ public sealed class MobileUIController : TavroUIBehaviour
         if (!inMobileMode || TavroGameState.HasAnyMenu || TavroGameState.IsAsking)
             return LayoutKind.None;
         // In a scene a finger reads on wherever it touches; answers want to be met.
-        if (TavroGameEventMgr.core is { IsPlaying: true })
+        if (TavroGameData.IsEventPlaying())
         {
             bool isReadOn = TavroFlow_MenuOptionsDialog.core is { IsActive: true } answers ? answers.HasOneAnswer : GameLoop.Current.Stories.Dialogue.IsActive;
             return isReadOn ? LayoutKind.WholeScreenButton : LayoutKind.None;

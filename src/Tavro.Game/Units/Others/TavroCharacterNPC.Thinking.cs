@@ -115,7 +115,7 @@ public partial class TavroCharacterNPC
     /// <summary>Whoever was after a player would stand between him and the one who speaks.</summary>
     private void StayOutOfThePicture()
     {
-        bool isPlaying = _isHeld && TavroGameEventMgr.core is { IsPlaying: true };
+        bool isPlaying = _isHeld && TavroGameData.IsEventPlaying();
         if (isPlaying && targeting.currentTargetAttack?.Find<TavroCharacter>() is { player: not null })
             LeaveThePicture();
         else if (!isPlaying && _isOutOfPicture)
@@ -230,7 +230,7 @@ public partial class TavroCharacterNPC
     /// <summary>One feeling at a time, and none into a scene.</summary>
     private void LetOn(TGC.Emoticon? feeling)
     {
-        if (TavroGameEventMgr.core is not { IsPlaying: true } && !expressions.HasEmoticon)
+        if (!TavroGameData.IsEventPlaying() && !expressions.HasEmoticon)
             expressions.DoEmoticon(feeling ?? TGC.Emoticon.None);
     }
 

@@ -33,7 +33,7 @@ public sealed class TavroVillagerManners : TavroBehaviour
             yield return Wait.Frame;
             // In the middle of something, or in a story, he has no eyes for anybody.
             bool isBusy = _villager.curState != TGC.UnitState.Idle || !_villager.isEnabled || _villager.walk.IsAutoMoving;
-            if (isBusy || TavroGameEventMgr.core is { IsPlaying: true })
+            if (isBusy || TavroGameData.IsEventPlaying())
                 continue;
             if (FindNear(isLooking ? LosesFrom : NoticesFrom) is not { } near)
             {

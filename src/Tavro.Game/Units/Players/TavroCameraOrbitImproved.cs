@@ -73,7 +73,7 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
     private static void LeaveRoomForMenu()
     {
         const float half = 0.5f, around = 0.12f;
-        GameLoop.Current.Cameras.Curtain = TavroGameEventMgr.core is not { IsPlaying: true }
+        GameLoop.Current.Cameras.Curtain = !TavroGameData.IsEventPlaying()
             && TavroPlayerController.core?.players is [var first, var second] && first.HasActiveMenu != second.HasActiveMenu
             && (first.HasActiveMenu ? second : first).character is { } playing
                 ? (GameLoop.Current.Interface.IsUpright, first.HasActiveMenu) switch
@@ -90,7 +90,7 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
     private static void ShowGreatFoe()
     {
         const float farthest = 31;
-        GameLoop.Current.Cameras.Guest = TavroGameEventMgr.core is not { IsPlaying: true } && TavroPlayerController.core?.GreatFoe is { } foe
+        GameLoop.Current.Cameras.Guest = !TavroGameData.IsEventPlaying() && TavroPlayerController.core?.GreatFoe is { } foe
             ? new(foe.Object, foe.Head.Y - foe.Object.Position.Y, foe.Walker.Girth, farthest)
             : default;
     }

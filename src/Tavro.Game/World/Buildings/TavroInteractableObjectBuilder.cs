@@ -63,7 +63,7 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
     /// <summary>Takes what it costs. False when something is missing: then nothing is taken.</summary>
     public bool Build(TavroPlayer player)
     {
-        if (!CanBuild || TavroGameEventMgr.core is { IsPlaying: true })
+        if (!CanBuild || TavroGameData.IsEventPlaying())
             return false;
         foreach (var (item, _, need) in GetCosts().ToList())
         {

@@ -33,6 +33,7 @@ public sealed class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNightTime>
     /// <summary>The hour, the season or the weather is another one; true when players see it change.</summary>
     public Signal<bool> Changed { get; } = new();
 
+    /// <summary>Time has gone on by <see cref="TickSeconds"/>.</summary>
     public Signal Ticked { get; } = new();
 
     public int curDay => Save.currentDay;

@@ -71,7 +71,7 @@ public sealed class TavroIslandManager : TavroCore<TavroIslandManager>
             yield return Wait.Seconds(LooksEvery);
             var region = FindRegion();
             since = region == CurrentRegion ? 0 : since + LooksEvery;
-            if (since < SettlesAfter || TavroGameEventMgr.core is { IsPlaying: true })
+            if (since < SettlesAfter || TavroGameData.IsEventPlaying())
                 continue;
             since = 0;
             SetRegion(region);

@@ -27,7 +27,7 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
     /// </summary>
     public bool Claim(TavroPlayer player, TavroSavePlayer.MailSaveData mail)
     {
-        if (TavroGameEventMgr.core is { IsPlaying: true } || !Save.Mail.IsMailHasItemAndNotClaimed(mail.id)
+        if (TavroGameData.IsEventPlaying() || !Save.Mail.IsMailHasItemAndNotClaimed(mail.id)
             || !Save.Items.CheckIfInventoryHasSpaceAndShowNotification(
                 player.SaveID, mail.items.Count(static gift => gift.item?.itemType == TGC.ItemType.Default), showNotification: true))
             return false;

@@ -17,12 +17,12 @@ public sealed class TavroInteractableObjectVirtualCamera : TavroInteractableObje
     public override string Param => "";
 
     /// <summary>A scene of the story has its own cameras.</summary>
-    protected override bool MaySwitch(TavroCharacter activator, bool on) => activator.isLocalPlayer && TavroGameEventMgr.core is not { IsPlaying: true };
+    protected override bool MaySwitch(TavroCharacter activator, bool on) => activator.isLocalPlayer && !TavroGameData.IsEventPlaying();
 
     /// <summary>When a scene gives the picture back, whoever stands here has this view again: the great fights begin like that.</summary>
     protected override void OnUpdate()
     {
-        if (IsEmpty || virtualCamera == null || TavroGameEventMgr.core is { IsPlaying: true }
+        if (IsEmpty || virtualCamera == null || TavroGameData.IsEventPlaying()
             || TavroCameraOrbitImproved.core is not { IsShowingPlace: false } || Inside is not [var character, ..])
             return;
         if (IsActive)

@@ -46,7 +46,7 @@ public sealed class TavroPanelMiniWorldMap : TavroMenuPanel
     {
         _sheets = Atlas.SheetsFor(player);
         // Whoever speaks of the map in a scene means the one of all islands.
-        _sheet = TavroGameEventMgr.core is { IsPlaying: true } ? _sheets.Count - 1 : 0;
+        _sheet = TavroGameData.IsEventPlaying() ? _sheets.Count - 1 : 0;
         Unfold();
         base.Opened();
     }
@@ -64,7 +64,7 @@ public sealed class TavroPanelMiniWorldMap : TavroMenuPanel
             _view.Bounds = Atlas.Painted;
             _view.Middle = sheet.Here ?? _view.Middle;
             // A scene speaks of its shape.
-            if (TavroGameEventMgr.core is { IsPlaying: true })
+            if (TavroGameData.IsEventPlaying())
                 _view.Extent = Atlas.Painted.Size;
         }
         foreach (var place in sheet.Places)

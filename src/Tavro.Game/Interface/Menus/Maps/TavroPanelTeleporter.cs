@@ -65,7 +65,7 @@ public sealed class TavroPanelTeleporter(IEnumerable<(SOIslandData Island, TGC.C
     private void Teleport(SOIslandData island)
     {
         player.activePlayerMenu?.Deactivate();
-        if (TavroGameEventMgr.core is { IsPlaying: true })
+        if (TavroGameData.IsEventPlaying())
             return;
         TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
         if (travel != null)
