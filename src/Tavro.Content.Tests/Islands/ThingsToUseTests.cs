@@ -30,6 +30,26 @@ public class ThingsToUseTests
         return me.Press("Interact1");
     }
 
+    [Theory]
+    [InlineData("", true, true)]
+    [InlineData("monster_wickedShroom", false, true)]
+    [InlineData("boss_kingGooey", false, false)]
+    public void Whoever_is_at_blows_is_not_asked_to_pick_things_up_but_may_get_away(string foe, bool mayPickUp, bool mayLeave)
+    {
+        using var me = On("upriverField");
+        Assert.Equal((mayPickUp, mayLeave), (IsAsked("spoon_2"), IsAsked("ring_reach")));
+
+        bool IsAsked(string thing)
+        {
+            me.StandAt(Thing(thing).Position + Vector3.UnitZ * 1.5f, -Vector3.UnitZ);
+            if (foe.Length > 0)
+                SOGameDatabase.core.GetUnitData(foe)!.unitObject!.Spawn(Player.Avatar.Object.Position + new Vector3(3, 0, 0))
+                    .Get<TavroCharacter>().targeting.currentTargetAttack = Player.Avatar.Object;
+            me.Game.Run(1);
+            return First.Get<TavroIslandObjectActionSelector>().Target?.Object == Thing(thing);
+        }
+    }
+
     [Fact]
     public void A_ring_brings_both_players_to_the_last_stone_and_refuses_the_island_they_are_on()
     {

@@ -7,7 +7,7 @@ namespace Tavro.Game;
 public sealed class TavroIslandObjectActionSelector : TavroBehaviour
 {
     private const float NearestAhead = 0.45f, LooksEvery = 0.1f, selectorDelay = 1, MostHeight = 3,
-        AtHisFeet = 0.75f, Behind = -0.35f, Beside = 1.3f, BehindHisBack = 5, OnlyWithTool = 10, ForTheOther = 20;
+        AtHisFeet = 0.75f, Behind = -0.35f, Beside = 1.3f, BehindHisBack = 5, OnlyWithTool = 10, ForTheOther = 20, AtBlows = 5;
 
     private static readonly string[] _keys = ["Interact1", "Interact2", "Interact3", "Interact4"];
 
@@ -89,14 +89,29 @@ public sealed class TavroIslandObjectActionSelector : TavroBehaviour
     /// <summary>Whoever leans against a thing can do nothing else than let go of it.</summary>
     private bool IsPushing => _player.character is { curState: TGC.UnitState.Pushing };
 
+    /// <summary>Somebody is after him, and near.</summary>
+    private static bool IsAtBlows(TavroCharacter character)
+    {
+        foreach (var foe in character.targeting.enemyFoundInSight)
+            if (!foe.isStaticObject && foe.targeting.currentTargetAttack == character.Object && character.FlatDistance(foe.Object.Position) < AtBlows)
+                return true;
+        return false;
+    }
+
     private TavroInteractableObject? FindTarget(TavroCharacter character)
     {
+        // A great one leaves no time for anything else, and others none for a chat or for mushrooms. But one may run for a ring, or pull a lever.
+        if (TavroPlayerController.core is { GreatFoe: not null })
+            return null;
+        bool isAtBlows = IsAtBlows(character);
         TavroInteractableObject? best = null;
         float bestCost = float.MaxValue;
         var objects = TavroWorldMgr.core?.Objects;
         for (int i = 0; i < objects?.Count; i++)
         {
             var item = objects[i];
+            if (isAtBlows && item is TavroInteractableObjectDialogTrigger or TavroInteractableObjectPickup)
+                continue;
             var way = (item.Object.Position - character.Object.Position) with { Y = 0 };
             float distance = way.Length(), ahead = distance > 0.01f ? Vector3.Dot(way / distance, character.Object.Forward) : 1;
             bool isBehind = ahead < Behind && distance > AtHisFeet;
