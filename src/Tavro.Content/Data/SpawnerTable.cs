@@ -48,7 +48,8 @@ internal static class SpawnerTable
         new("sp_cove_hose", "oddSockCove", 62, 44, "monster_kingCobra 1", Days: 3, Hours: _byDay, Quest: ("findRelic_2", NotInProgress)),
         new("sp_cove_night", "oddSockCove", 42, 18, "monster_freddyLantern 3", Hours: _atNight),
 
-        new("sp_peak_gnome", "hatstandPeak", 40, 24, "monster_orcWarrior 3"),
+        // Nearer to the ring they would shoot at whoever steps out of it.
+        new("sp_peak_gnome", "hatstandPeak", 65, 18, "monster_orcWarrior 3"),
         new("sp_peak_snow", "hatstandPeak", 32, 40, "monster_snowmonster 2"),
         new("sp_peak_cuffy", "hatstandPeak", 60, 42, "monster_dracuffy 4", Hours: _inTheDark),
         new("sp_peak_snow2", "hatstandPeak", 69, 30, "monster_snowmonster 2"),
