@@ -51,6 +51,16 @@ public class ThingsToUseTests
     }
 
     [Fact]
+    public void Nobody_queues_at_the_cloakroom_before_its_attendant_serves()
+    {
+        using var me = On("hatstandPeak");
+        Assert.Null(GameLoop.Current.Scenes.Find("rope_2"));
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_Y);
+        Sail(Sail(me, "pawVillage"), "hatstandPeak");
+        Assert.NotNull(GameLoop.Current.Scenes.Find("rope_2"));
+    }
+
+    [Fact]
     public void A_ring_brings_both_players_to_the_last_stone_and_refuses_the_island_they_are_on()
     {
         using var me = On("westPawField", players: 2);

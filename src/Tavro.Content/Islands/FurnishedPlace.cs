@@ -95,6 +95,9 @@ internal partial class FurnishedPlace
 
     private void Put(Furniture kind, LegendLine line, PlanPlace place)
     {
+        // Things that can be used say themselves since when.
+        if (kind.Does == null && !line.Has("reads") && line.Has("after") && !line.HasCome("after"))
+            return;
         var at = kind.Floats ? AtSea(place.X, place.Z) : At(place.X, place.Z);
         Roots.Add(kind.Make(line, at, place.Yaw));
         if (kind.Floats || kind.Room == 0)
