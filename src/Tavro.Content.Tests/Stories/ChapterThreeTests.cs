@@ -124,7 +124,7 @@ public class ChapterThreeTests
             case Switch_U: me.GoTo("pawVillage", "cellar_door"); break;
             case Switch_V:
                 me.GoTo("lostPropertyCellar", "trunk_uncollected");
-                Win(me, "monster_chompy");
+                Win(me, "monster_chompy", "Units/greatTrunk");
                 me.Until(static () => Player.World.Objects.Any(static item => item.Object.Name == "ticket_chest"))
                     .Listen(static () => true).Use("ticket_chest");
                 break;

@@ -37,7 +37,7 @@ internal readonly record struct CellarHall(Vector2 Min, Vector2 Max)
 internal sealed class CellarRooms
 {
     /// <summary>The trunk in the last room is no ordinary suitcase.</summary>
-    public static readonly Growth TrunkGrowth = new(1.7f, 3.4f, 0.7f);
+    public static readonly Growth TrunkGrowth = new(1.7f, 3.4f, 0.7f) { NameTerm = "Units/greatTrunk" };
 
     private const int Variants = 3;
     private const float LampEvery = 3, DoorClearance = 3.2f;

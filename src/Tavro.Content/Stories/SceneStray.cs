@@ -41,7 +41,8 @@ internal sealed class SceneStray : Component
                 return;
             stray.Outgrow(growth);
             stray.targeting.currentTargetAttack = TavroPlayer.First?.character?.Object;
-            stray.NameTerm = name == null ? null : Engine.Flow.Stories.Translate("", name);
+            if (name != null)
+                stray.NameTerm = Engine.Flow.Stories.Translate("", name);
         }),
         Stage.Hide(thing),
     ];

@@ -95,6 +95,7 @@ public partial class TavroCharacterNPC : TavroCharacter
         Object.LocalScale *= growth.Size;
         combatData.Multiply(growth.Health, growth.Strength);
         combatData.Grow(unitSOData!, growth.Size);
+        NameTerm = growth.NameTerm;
         if (!IsGreat || wasGreat)
             return;
         FaceAll();
@@ -120,6 +121,7 @@ public partial class TavroCharacterNPC : TavroCharacter
             Walker.Girth = _usualGirth;
         Object.LocalScale /= _growth;
         _growth = 1;
+        NameTerm = null;
         _usualGirth = 0;
         var sender = spawner;
         spawner = null;
@@ -280,4 +282,8 @@ public partial class TavroCharacterNPC : TavroCharacter
 }
 
 /// <summary>How many times larger a stray is than others of its kind, how much more it bears, and how much harder it strikes.</summary>
-public readonly record struct Growth(float Size, float Health, float Strength = 1);
+public readonly record struct Growth(float Size, float Health, float Strength = 1)
+{
+    /// <summary>What such a one is called, if not as its kind is.</summary>
+    [Names<Terms>] public string? NameTerm { get; init; }
+}
