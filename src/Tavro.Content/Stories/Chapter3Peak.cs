@@ -245,8 +245,8 @@ internal static class Chapter3Peak
                 new Pause(LiftTime),
                 Show(Pillar),
                 TakeAway(Lifted),
-                Say(Attendant, Scared, "It was here yesterday."),
                 LookAtPlayers(Attendant),
+                Say(Attendant, Scared, "It was here yesterday."),
                 .. Choose(
                     Yes(
                         "Was anybody else here?", Say(Attendant, Default, "Nobody. Nobody is ever..."),
@@ -272,6 +272,7 @@ internal static class Chapter3Peak
                 Watch("cam_south", 4),
                 new Pause(4),
                 Watch("cam_bow", 1.2f),
+                new Pause(1.2f),
                 Say(Attendant, Scared, "Would you report it for me? I've only ever been on the other side of a counter."),
                 new TavroFlow_CameraSwitchBaseCamera(),
                 new TavroFlow_DeactivateEvent(),
