@@ -170,7 +170,7 @@ internal static class Chapter3
             Say(Wren, Scared, "I'd come with you. I've thought about it, and I wouldn't."),
             Move(Wren, Gesture.Give),
             new Pause(1),
-            See("She looks at the pencil in her hand. She gives you that, too."),
+            See("She looks at the pencil in her hand. Then she gives it to you."),
             Say(Wren, Default, "It's the one for \"yes\". In case you have to sign for anything."),
             .. Choose(Yes("I'll bring it back.", Heart(Wren))),
             Say(Wren, Smile, "I'd write that down, but you've got the pencil."),

@@ -23,7 +23,7 @@ internal static class Chapter3Cellar
     private static readonly (TGC.DungeonSpecialArea Kind, string Text)[] _remarks =
     [
         (Monster, "What was that? Did you sign for it?"), (MonsterLockedRoom, "If the doors shut, that's a meeting. It ends when you win."),
-        (TGC.DungeonSpecialArea.Chest, "If a chest is pleased to see you, it isn't a chest."), (Event, "That's a clerk. Be nice, he only knows three questions."),
+        (TGC.DungeonSpecialArea.Chest, "If a chest is pleased to see you, it isn't a chest."), (Event, "The clerk's on strike. You'd have liked him, he only knows three questions."),
     ];
 
     public static SceneObject Make()

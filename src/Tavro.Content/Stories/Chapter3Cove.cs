@@ -131,7 +131,7 @@ internal static class Chapter3Cove
             Watch("cam_chair", 1),
             new Pause(1),
             Sound("story_thread"),
-            See("Somebody has folded it, wiped it, and put it in line with the others."),
+            See("Somebody has folded the deck chair, wiped it, and put it in line with the others."),
             new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),
         ],

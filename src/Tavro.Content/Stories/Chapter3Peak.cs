@@ -201,7 +201,7 @@ internal static class Chapter3Peak
                 LookAtPlayers(Attendant),
                 Watch("cam_coats"),
                 new TavroFlow_CameraFadeOut { fadeTime = 0.5f, waitUntilFinished = true },
-                Say(Attendant, Sad, "Two thousand and six. I brush them on Mondays."),
+                Say(Attendant, Sad, "Two thousand and six coats. I brush them on Mondays."),
                 new Pause(2),
                 Say(Attendant, Sad, "One does begin to wonder if it was something one said."),
                 .. Choose(

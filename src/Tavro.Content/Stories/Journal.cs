@@ -113,7 +113,7 @@ internal static class Journal
         new("findRelic_2", static () => Now.Is(Switch_B1), "A thread of red wool, in a bow. It leads down to Pawport.",
             "Report it to Wren. Everybody seems to be at the fountain.", "Go to the fountain in Pawport") { Place = Town, At = ["fountain"] },
         new("findRelic_2", static () => Now.Is(Milestone.ShoesAreLost), "The bridge, the glass, the shoes: the same red wool each time.",
-            "Follow the thread east, to Odd Sock Cove, and along the beach.", "Follow the red thread", "Snags 0/3")
+            "Follow the thread east, to Odd Sock Cove, and along the beach.", "Follow the red thread", "Follow the thread 0/3")
             {
                 On = [Cove], Title = "Every Left Shoe", Step = static () => IsOn(Cove) ? 1 : 0,
                 Count = static () => Now.IsStep(Chapter3.Glass, Switch_C) ? 2 : Now.IsStep(Chapter3.Glass, Switch_B) ? 1 : 0,
