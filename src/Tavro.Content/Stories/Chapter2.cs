@@ -235,7 +235,10 @@ internal static class Chapter2
         ],
     };
 
-    /// <summary>The night in which the bridge is built. One hears it as far as the farm: hammering, and between the blows an apology.</summary>
+    /// <summary>
+    /// The night in which the bridge is built. One hears it as far as the farm: hammering, and between the blows an apology. Whoever goes home early hears how
+    /// she begins.
+    /// </summary>
     public static SceneObject MakeNight() => new("Chapter2_Night")
     {
         Components =
@@ -252,7 +255,8 @@ internal static class Chapter2
                 ],
             },
             Waiting.Main("Hammering", Milestone.BridgeIsLost,
-                static () => IsOn(Doors) && !IsBuilt && Now.IsStep(Doors, Switch_A) && TavroMainController.core is { IsPlayerSleeping: false }),
+                static () => IsOn(Doors) && !IsBuilt && Now.IsStep(Doors, Switch_A) && TavroMainController.core is { IsPlayerSleeping: false }
+                    && (!Now.IsDay || Waiting.IsNear("bed_porch", 4.8f))),
         },
     };
 
