@@ -87,6 +87,25 @@ public sealed class HudTests
         Assert.Equal((false, true), (Ring.IsActive, TavroPlayer.First!.HasActiveMenu));
     }
 
+    /// <summary>His bar lay half under the bag, while the other player fought on.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void While_one_looks_into_his_bag_the_other_sees_how_much_of_a_great_foe_is_left(int reader)
+    {
+        using var me = new Player(players: 2).Begin();
+        SOGameDatabase.core.GetUnitData("boss_kingGooey")!.unitObject!.Spawn(Player.Avatar.Object.Position + new Vector3(4, 0, 0));
+        TavroPlayerController.core!.players[reader].SetActivePlayerMenu<TavroMenuGameCore>();
+        me.Game.Run(1);
+        me.Game.Draw();
+        me.Game.Run(0.1);
+        me.Game.Draw();
+        var bar = me.Widgets.OfType<BossBar>().Single(static bar => bar.IsActive);
+        float middle = bar.Parent!.Rect.W / 2;
+        Assert.InRange(bar.Rect.X, reader == 0 ? middle : 0, bar.Rect.Right);
+        Assert.InRange(bar.Rect.Right, 0, reader == 0 ? 2 * middle : middle);
+    }
+
     [Fact]
     public void Without_skills_or_leave_to_wave_the_ring_has_only_things()
     {

@@ -7,6 +7,9 @@ public sealed class BossBar : Column
 {
     private const float Widest = 760, LeftOfIt = 580, RightOfIt = 300, Top = 24, BelowButtons = 136;
 
+    /// <summary>Its portrait, and the bars of the second player while the first one has a menu open.</summary>
+    private const float Portrait = 90, SecondBars = 515;
+
     private readonly Bar _health = new() { Size = new(Widest, 34), Radius = 17, Top = Color.Hex(0xF27A5E), Bottom = Color.Hex(0xB53E33) };
     private readonly IconView _face = new() { At = At.Center };
     private readonly Widget _notch = new() { Pivot = new(0.5f), W = 4, Margin = new(0, 5), Skin = new(new Layer(Color.Hex(0x2F1A0C, 170))) };
@@ -22,18 +25,22 @@ public sealed class BossBar : Column
         Children.Add([new Row { Gap = 14, Margin = new(44, 0, 0, 0), Children = { _name, _was } }, _health]);
     }
 
-    /// <summary>Between the players' own bars and the clock.</summary>
+    /// <summary>Between the players' own bars and the clock, or in the half of whoever fights on while the other one looks into his bag.</summary>
     protected override void OnUpdate(float seconds)
     {
         float room = Parent!.Rect.W;
+        bool isHalf = !Interface.IsUpright && TavroPlayerController.core?.players is [var first, var second] && first.HasActiveMenu != second.HasActiveMenu;
+        var (left, right) = !isHalf ? (LeftOfIt, RightOfIt)
+            : TavroPlayer.First is { HasActiveMenu: true } ? (room / 2 + Portrait, SecondBars)
+            : (LeftOfIt, room / 2);
         Pos.Y = MobileUIController.inMobileMode ? BelowButtons : Top;
-        bool isWide = room >= Widest + 2 * LeftOfIt;
+        bool isWide = !isHalf && room >= Widest + 2 * LeftOfIt;
         _was.Active = isWide;
         // A long name keeps off the clock.
-        (_name.W, _name.MinFont) = isWide ? (float.NaN, 0) : (room - LeftOfIt - RightOfIt - 44, 17);
+        (_name.W, _name.MinFont) = isWide ? (float.NaN, 0) : (room - left - right - 44, 17);
         // Before its first picture it has no room yet: less than none would turn it round.
-        _health.W = Math.Clamp(room - LeftOfIt - RightOfIt, 0, Widest);
-        Pos.X = isWide ? 0 : (LeftOfIt - RightOfIt) / 2;
+        _health.W = Math.Clamp(room - left - right, 0, Widest);
+        Pos.X = isWide ? 0 : (left - right) / 2;
     }
 
     /// <param name="changesBelow">The part of his health at which he changes his ways, which is marked; 0 if he never does.</param>
