@@ -157,12 +157,15 @@ public static class Keepsakes
                 Matrix4x4.CreateScale(.86f) * Lettering.Standing * Matrix4x4.CreateTranslation(0, .68f, length + .165f));
     }
 
-    /// <summary>A row of hooks, each with a number and a cushion for whoever comes next.</summary>
+    /// <summary>A row of hooks on two posts, each with a number and a cushion for whoever comes next.</summary>
     /// <param name="first">The number on the first plate.</param>
     public static Shape Hooks(int first, int count, int takenUntil, int cushions)
     {
         var s = new Shape(346);
         s.Box(0, 1.7f, -.05f, count * .62f + .1f, .3f, .08f, Ink.Wood, .03f);
+        float end = count * .31f;
+        foreach (float x in (float[])[-end, end])
+            s.Box(x, .94f, -.08f, .1f, 1.88f, .1f, Ink.WoodDark, .02f).Box(x, .04f, -.05f, .14f, .08f, .6f, Ink.WoodDark, .02f);
         for (int i = 0; i < count; i++)
         {
             float x = (i - (count - 1) / 2f) * .62f;
