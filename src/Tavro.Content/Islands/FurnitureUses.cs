@@ -23,8 +23,9 @@ internal static class FurnitureUses
 
     public static TavroInteractableObject CheckPoint(SceneObject stone, LegendLine line) => new TavroInteractableObjectCheckPoint { Kind = "checkPoint" };
 
+    /// <summary>What it offers is read above those who have just got up beside it.</summary>
     public static TavroInteractableObject Sleep(SceneObject bed, LegendLine line) =>
-        new TavroInteractableSpawnedObjectBed { Kind = "bed", sleepEdge = new(line.Kind == "doubleBed" ? 1.3f : 1, 0, 0.2f) };
+        new TavroInteractableSpawnedObjectBed { Kind = "bed", sleepEdge = new(line.Kind == "doubleBed" ? 1.3f : 1, 0, 0.2f), PromptHeight = 2.7f };
 
     public static TavroInteractableObject SitOnBench(SceneObject bench, LegendLine line) =>
         new TavroInteractableObjectSeat { Kind = "readable", Place = new(0, 0.3f, 0.2f), GetsUpAt = new(0, 0, 1) };
