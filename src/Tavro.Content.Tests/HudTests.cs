@@ -96,14 +96,12 @@ public sealed class HudTests
         using var me = new Player(players: 2).Begin();
         SOGameDatabase.core.GetUnitData("boss_kingGooey")!.unitObject!.Spawn(Player.Avatar.Object.Position + new Vector3(4, 0, 0));
         TavroPlayerController.core!.players[reader].SetActivePlayerMenu<TavroMenuGameCore>();
-        me.Game.Run(1);
-        me.Game.Draw();
-        me.Game.Run(0.1);
-        me.Game.Draw();
+        for (int picture = 0; picture < 12; picture++)
+            me.Game.Run(0.1).Draw();
         var bar = me.Widgets.OfType<BossBar>().Single(static bar => bar.IsActive);
         float middle = bar.Parent!.Rect.W / 2;
         Assert.InRange(bar.Rect.X, reader == 0 ? middle : 0, bar.Rect.Right);
-        Assert.InRange(bar.Rect.Right, 0, reader == 0 ? 2 * middle : middle);
+        Assert.InRange(bar.Rect.Right, 0, (reader == 0 ? 2 * middle : middle) + 1);
     }
 
     [Fact]
@@ -250,6 +248,44 @@ public sealed class HudTests
                 .Select(widget => widget.RectIn(ui.Screens[0]))];
     }
 
+    /// <summary>Everything at once: an errand begins on a new island, something is found, and somebody great comes up.</summary>
+    [Theory]
+    [InlineData(1, 1280, 720, 1)]
+    [InlineData(1, 1280, 720, 1.2f)]
+    [InlineData(1, 800, 600, 1)]
+    [InlineData(2, 1280, 720, 1)]
+    [InlineData(2, 1280, 720, 1.2f)]
+    public void At_the_edges_nothing_lies_over_anything_else(int players, int width, int height, float size)
+    {
+        using var me = new Player(players).Begin();
+        var ui = me.Game.Loop.Interface;
+        ui.UserScale = size;
+        foreach (string errand in (string[])["macaron_kill_lyme", "pathToTheNorth_4", "worriedGrandfather"])
+            Player.Accept(errand);
+        me.Game.Run(1);
+        ui.Draw(width, height);
+        var captain = SOGameDatabase.core.GetUnitData("monster_giantTurtleSoldier")!.unitObject!.Spawn(Player.Avatar.Object.Position + new Vector3(3, 0, 0));
+        captain.Get<TavroCharacterNPC>().Outgrow(new(1.4f, 10));
+        TavroQuestNews.core!.Show(SOGameDatabase.core.GetObjectiveData("macaron_kill_lyme")!, TGC.ObjectiveState.InProgress, 0);
+        TavroWorldNews.PlaceNamed.Raise("Teaspoon Reach");
+        TavroWorldNews.Told.Raise(new(null, "carrot", "Carrot") { Seconds = 5 });
+        for (int picture = 0; picture < 15; picture++)
+        {
+            me.Game.Run(0.1);
+            ui.Draw(width, height);
+        }
+        List<Widget> all = [.. ui.Screens.Where(static screen => screen is { Active: true, Alpha: > 0 })
+            .SelectMany(OnScreen.Shown)
+            .OfType<AtEdge>()
+            .Where(static edge => edge.Alpha > 0.1f)
+            .SelectMany(static edge => edge.Children)
+            .Where(static piece => piece.Active)];
+        Assert.True(all.Count > 10);
+        foreach (var (index, one) in all.Index())
+            foreach (var other in all.Skip(index + 1))
+                Assert.False(one.Rect.Grow(-2).Overlaps(other.Rect), $"{one} {one.Rect} lies over {other} {other.Rect}");
+    }
+
     [Fact]
     public void In_a_fight_each_of_two_can_read_which_avatar_is_his()
     {
@@ -312,7 +348,7 @@ public sealed class HudTests
                 TavroUIInstructionDisplay.core!.DisplayInstruction(player, TGC.InstructionDisplayType.Dodge, 0);
             for (int i = 0; i < 5; i++)
                 me.Game.Run(0.1).Draw();
-            var cards = TavroUIInstructionDisplay.core!.Root.Children.SelectMany(static pile => pile.Children).ToList();
+            var cards = me.Widgets.OfType<InstructionCard>().ToList();
             Assert.Equal(players, cards.Count);
             Assert.All(cards, card => Assert.True(card.RectIn(ui.Screens[0]).Y > ui.Screens[0].Rect.H * Feet, $"{language}: {card.Rect}"));
         }

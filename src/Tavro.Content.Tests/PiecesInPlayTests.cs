@@ -151,8 +151,8 @@ public class PiecesInPlayTests
         me.Game.Run(1);
         TavroQuestNews.core!.Show(SOGameDatabase.core.GetObjectiveData("macaron_kill_lyme")!, TGC.ObjectiveState.Done, 0);
         TavroMainController.core!.AddItem(TavroPlayer.First!, SOGameConfig.core.pawCoin!, 40);
-        me.Game.Run(0.8);
-        me.Game.Draw();
+        for (int picture = 0; picture < 8; picture++)
+            me.Game.Run(0.1).Draw();
         var all = me.Widgets.ToList();
         var gift = all.OfType<QuestBanner>().Single().Children.SelectMany(Player.All).OfType<TavroGameSlot>().First();
         var told = all.OfType<Label>().Single(static label => label.Text.Contains("+40", StringComparison.Ordinal));
@@ -168,8 +168,8 @@ public class PiecesInPlayTests
         TavroWorldNews.PlaceNamed.Raise("Elsewhere");
         me.Game.Run(1.5);
         TavroQuestNews.core!.Show(SOGameDatabase.core.GetObjectiveData("macaron_kill_lyme")!, state, 0);
-        me.Game.Run(1.5);
-        me.Game.Draw();
+        for (int picture = 0; picture < 15; picture++)
+            me.Game.Run(0.1).Draw();
         var all = me.Widgets.ToList();
         var sign = all.OfType<Label>().Single(static label => label.Text == "Elsewhere").Parent!.Rect;
         float lowest = all.OfType<QuestBanner>().Single().Children.SelectMany(Player.All).Max(static widget => widget.Rect.Bottom);

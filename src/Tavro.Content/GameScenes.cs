@@ -88,8 +88,6 @@ public static class GameScenes
     private static TavroMainController MakeGame()
     {
         var camera = new TavroCameraOrbitImproved();
-        // Below the name of the island.
-        var news = new TavroSmallPopupNotificationMgr { Corner = Engine.UI.At.Top, Offset = new(0, 285), notifListOffset = new(0, 64) };
         var credits = new TavroGameCreditsContent();
         var main = new TavroMainController { gameCamera = camera };
         var game = new TavroGamePersistentMgr();
@@ -134,7 +132,7 @@ public static class GameScenes
             {
                 Components =
                 {
-                    news, new TavroUIIslandNameDisplay(), new TavroWorldSigns(), new TavroUIChapterDisplay(),
+                    new TavroSmallPopupNotificationMgr(), new TavroUIIslandNameDisplay(), new TavroWorldSigns(), new TavroUIChapterDisplay(),
                     new TavroAchievementBroadcastMgr(), new TavroQuestNews(), new TavroScreenDamage(), new TavroUICutscene(),
                     credits, new TavroGameCreditsMgr { content = credits }, new TavroDamageMgr(), new TavroComboMgr(), new TavroGreatFoeUI(),
                 },
@@ -152,12 +150,7 @@ public static class GameScenes
             new TavroInput(), new TavroGamePadUISelectionMgr(), new TavroGameGlobalKeyboardInput(), new OwnMenus(), new TavroPlayerInterface(),
             new TavroMapGridAreaSelector(), new TavroStructureBoundaryProjector(), new TavroStructurePlacementMgr(),
             new TavroIslandObjectActionSelector(), new TavroPlayer(), new TavroCharacterInput(), new TavroIslandObjectActionSelectorUIItem(),
-            new TavroSmallPopupNotificationMgr
-            {
-                // Of two, each has his skills, his breath and the keys of his map and bag below.
-                Corner = index == 0 ? Engine.UI.At.BottomLeft : Engine.UI.At.BottomRight,
-                Offset = new(index == 0 ? 40 : -40, TavroGameData.IsForTwo ? -335 : -190), notifListOffset = new(0, -66),
-            },
+            new TavroSmallPopupNotificationMgr(index),
         },
     };
 

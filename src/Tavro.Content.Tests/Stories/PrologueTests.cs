@@ -122,7 +122,7 @@ public class PrologueTests
         Assert.Equal((int)TGC.EventSelfSwitch.Switch_B, Player.Save.Story.GetEventSaveData("Prologue1")!.selfSwitch);
 
         // The bag is explained later: until then nothing promises that a key opens it.
-        var hints = first.uiPlayerHUD!.Root.Children[0].Children.OfType<TavroUIMenuHintDisplay>().Single().Children.OfType<TavroGamePadUIHintGroup>().Single();
+        var hints = Player.All(Player.All(first.uiPlayerHUD!.Root).OfType<TavroUIMenuHintDisplay>().Single()).OfType<TavroGamePadUIHintGroup>().Single();
         Assert.Equal((false, false), (Player.Save.Controls.controlMenuUsage, hints.Has("OpenMenu")));
         Player.Save.Controls.controlMenuUsage = true;
         me.Game.Run(0.1);

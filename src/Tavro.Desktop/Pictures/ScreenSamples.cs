@@ -80,8 +80,9 @@ internal static class ScreenSamples
         Overlay("name", static player => [new Widget { At = At.Fill, Skin = Theme.Shade },
             new NameTag(player, hasKeyboard: true, static _ => { }) { Text = "Juno" }], isAlone: true),
         Overlay("hud", static _ => [], isForTwo: true),
-        Overlay("quest-new", static _ => [new QuestBanner("npc_dulcie", "New errand", "The Great Macaron Robbery", false)]),
-        Overlay("quest-done", static _ => [new QuestBanner("npc_nana", "Done", "Lost Her Temper", true, ("committeeStamp", 1), ("cabbageSeed", 6))]),
+        Overlay("quest-new", static _ => Ribbon(new("npc_dulcie", "New errand", "The Great Macaron Robbery", false))),
+        Overlay("quest-done", static _ =>
+            Ribbon(new("npc_nana", "Done", "Lost Her Temper", true, ("committeeStamp", 1), ("cabbageSeed", 6)))),
         Overlay("boss", Boss),
         Shop("shop", "shop_seeds"), Thing("chest", "chest_main"), Thing("selling-box", "sellingbox_main"),
         Whole("pause", static player => TavroUIGamePauseSelection.core!.Activate(player)),
@@ -153,17 +154,12 @@ internal static class ScreenSamples
                 ("silence", "I'm rather busy being lost.", static () => { }));
         else
             box.Say("npc_wren Smile", "Units/npc_wren", "Good morning! You've been handed in. Would you like to be claimed, or shall I put you on a shelf?");
-        return [box];
+        return [new AtEdge(EdgePiece.Talk) { Children = { box } }];
     };
 
-    /// <summary>Two players have them over their own things.</summary>
-    private static TavroUISkillShortcut Skills(TavroPlayer player, bool isBusy)
+    private static AtEdge Skills(TavroPlayer player, bool isBusy)
     {
-        bool isAlone = !TavroGameData.IsForTwo, isRight = isAlone || player.PlayerIndex > 0;
-        var bar = new TavroUISkillShortcut(player, "tripleThrust", "fireBall", "frostNova", "healingWind")
-        {
-            At = isRight ? At.BottomRight : At.BottomLeft, Pos = new(isRight ? -40 : 40, isAlone ? -84 : -158),
-        };
+        var bar = new TavroUISkillShortcut(player, "tripleThrust", "fireBall", "frostNova", "healingWind");
         bar.Roll.Set(isBusy ? 0.55f : 1, 0.2f);
         if (isBusy)
         {
@@ -171,13 +167,15 @@ internal static class ScreenSamples
             bar[2].Wait(8.7f, 10);
             bar[3].IsShort = true;
         }
-        return bar;
+        return new(EdgePiece.Skills, player.PlayerIndex) { Children = { bar } };
     }
+
+    private static Widget[] Ribbon(QuestBanner ribbon) => [new AtEdge(EdgePiece.Ribbon) { Children = { ribbon } }];
 
     private static Widget[] Boss(TavroPlayer player)
     {
         var boss = new BossBar();
         boss.Show("boss_kingGooey", "Units/boss_kingGooey", "a wedding jelly", 0.68f);
-        return [boss, Skills(player, true)];
+        return [new AtEdge(EdgePiece.Foe) { Children = { boss } }, Skills(player, true)];
     }
 }

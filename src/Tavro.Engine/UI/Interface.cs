@@ -73,7 +73,7 @@ public sealed partial class Interface
     public bool IsUpright => PictureSize.Y > PictureSize.X * UprightFrom;
 
     /// <summary>Counts the pictures: a layout holds for one.</summary>
-    internal int Frame { get; private set; }
+    public int Frame { get; private set; }
 
     /// <summary>Pixels per unit of the screen that is being measured or drawn.</summary>
     internal float Factor { get; private set; } = 1;

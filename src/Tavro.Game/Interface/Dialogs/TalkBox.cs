@@ -33,7 +33,6 @@ public sealed class TalkBox : Column
     public TalkBox(TavroPlayer player)
     {
         Player = player;
-        (At, Pos) = (At.Bottom, new(0, -26));
         _words = new Column { Grow = 1, Children = { _text, new Row { Self = Place.End, H = 36, Children = { _next } } } };
         _portrait = new Widget { At = At.BottomLeft, Pos = new(-14, 14), Size = new(252, 252), Children = { _face } };
         _sign = new Row

@@ -5,10 +5,9 @@ namespace Tavro.Game;
 /// <summary>Who stands in the way, and how much of him is left.</summary>
 public sealed class BossBar : Column
 {
-    private const float Widest = 760, LeftOfIt = 580, RightOfIt = 300, Top = 24, BelowButtons = 136;
-
-    /// <summary>Its portrait, and the bars of the second player while the first one has a menu open.</summary>
-    private const float Portrait = 90, SecondBars = 515;
+    /// <summary>How far his portrait sticks out.</summary>
+    public const float Portrait = 80;
+    private const float Widest = 760, BesideClock = 10;
 
     private readonly Bar _health = new() { Size = new(Widest, 34), Radius = 17, Top = Color.Hex(0xF27A5E), Bottom = Color.Hex(0xB53E33) };
     private readonly IconView _face = new() { At = At.Center };
@@ -17,7 +16,7 @@ public sealed class BossBar : Column
 
     public BossBar()
     {
-        (At, Pos, Items, Gap) = (At.Top, new(0, Top), Place.Center, -2);
+        (Items, Gap) = (Place.Center, -2);
         // Only the rim of the portrait lies over the bar: the last of his health has to be seen.
         var disc = new Widget { At = At.Left, Pos = new(-84, 0), Size = new(92), Skin = Theme.Disc, Children = { _face } };
         (_face.Size, _name.Align) = (new(70), Align.Center);
@@ -28,19 +27,14 @@ public sealed class BossBar : Column
     /// <summary>Between the players' own bars and the clock, or in the half of whoever fights on while the other one looks into his bag.</summary>
     protected override void OnUpdate(float seconds)
     {
-        float room = Parent!.Rect.W;
-        bool isHalf = !Interface.IsUpright && TavroPlayerController.core?.players is [var first, var second] && first.HasActiveMenu != second.HasActiveMenu;
-        var (left, right) = !isHalf ? (LeftOfIt, RightOfIt)
-            : TavroPlayer.First is { HasActiveMenu: true } ? (room / 2 + Portrait, SecondBars)
-            : (LeftOfIt, room / 2);
-        Pos.Y = MobileUIController.inMobileMode ? BelowButtons : Top;
-        bool isWide = !isHalf && room >= Widest + 2 * LeftOfIt;
+        var (left, right) = AtEdge.FindArena(Parent!.Rect.W);
+        // Before its first picture it has no room yet: less than none would turn it round.
+        float room = MathF.Max(0, right - left - Portrait - BesideClock);
+        bool isWide = room >= Widest;
         _was.Active = isWide;
         // A long name keeps off the clock.
-        (_name.W, _name.MinFont) = isWide ? (float.NaN, 0) : (room - left - right - 44, 17);
-        // Before its first picture it has no room yet: less than none would turn it round.
-        _health.W = Math.Clamp(room - left - right, 0, Widest);
-        Pos.X = isWide ? 0 : (left - right) / 2;
+        (_name.W, _name.MinFont) = isWide ? (float.NaN, 0) : (room - 44, 17);
+        _health.W = MathF.Min(room, Widest);
     }
 
     /// <param name="changesBelow">The part of his health at which he changes his ways, which is marked; 0 if he never does.</param>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.UI;
 
@@ -9,18 +8,17 @@ public sealed class TavroAchievementBroadcastMgr : TavroUIBehaviour
 {
     private const float SlideIn = 0.5f, Stay = 2, FadeOut = 0.51f;
 
-    /// <summary>From the edge, to where neither purse nor errands nor skills ever are.</summary>
-    private static readonly Vector2 _hidePos = new(480, 500), _showPos = new(-40, 500);
+    /// <summary>From behind the edge.</summary>
+    private const float Hidden = 520;
 
     public static TavroAchievementBroadcastMgr? core { get => field.Live(); private set; }
-
-    public bool IsShown => _banner.Active;
 
     private readonly Queue<(SOObjectiveData Data, int Level)> _requests = [];
     private readonly Routine _queue = new();
     private readonly IconView _icon = new() { Size = new(58) };
     private readonly Label _name = UIKit.Bold("", 25);
     private readonly TavroUIParticleMgr _sparks = new(TavroGameplayResources.notif_characterBuffedSprite) { At = At.Fill };
+    private readonly AtEdge _place = new(EdgePiece.Achievement);
     private Row _banner = null!;
 
     protected override Widget Layout()
@@ -28,10 +26,11 @@ public sealed class TavroAchievementBroadcastMgr : TavroUIBehaviour
         _icon.Children.Add(_sparks);
         _banner = new Row
         {
-            At = At.TopRight, Pos = _hidePos, Skin = Theme.Note, Pad = new(18, 8, 30, 10), Gap = 14, Active = false,
+            Skin = Theme.Note, Pad = new(18, 8, 30, 10), Gap = 14, Active = false,
             Children = { _icon, new Column { Gap = 0, Children = { new Label("Misc/Achieved", 17) { Color = Theme.Wood }, _name } } },
         };
-        return new Screen { Order = UIKit.NewsOrder, Children = { _banner } };
+        _place.Children.Add(_banner);
+        return new Screen { Order = UIKit.NewsOrder, Children = { _place } };
     }
 
     protected override void OnWake()
@@ -66,8 +65,8 @@ public sealed class TavroAchievementBroadcastMgr : TavroUIBehaviour
             _icon.Icon = "star";
             _banner.Active = true;
             _banner.Alpha = 1;
-            _banner.Pos = _hidePos;
-            _banner.MoveTo(_showPos, SlideIn);
+            _place.Pos.X = Hidden;
+            _place.MoveToX(0, SlideIn);
             _sparks.IsPlaying = true;
             yield return Wait.Seconds(Stay);
             _sparks.IsPlaying = false;

@@ -8,9 +8,6 @@ public sealed class TavroComboMgr : TavroUIBehaviour
 {
     private const float comboDelay = 5, scaleDelay = 0.2f, splashFadeDelay = 0.5f, fadeDelay = 0.6f, PopsFrom = 2.2f;
 
-    /// <summary>How far below the middle it stands; above the buttons of a thumb, and above what a second player is told.</summary>
-    private const float Low = 160, AboveThumb = -70, AboveNews = 20;
-
     /// <summary>Two blows are no combo yet.</summary>
     private const int ShownFrom = 3;
 
@@ -29,11 +26,10 @@ public sealed class TavroComboMgr : TavroUIBehaviour
     {
         _panel = new()
         {
-            // Three digits, while they pop up, still need room to the edge.
-            At = At.Right, Pos = new(-112, Low), Items = Place.Center, Gap = 2, Alpha = 0, Active = false,
+            Items = Place.Center, Gap = 2, Alpha = 0, Active = false,
             Children = { new Widget { Size = new(116, 62), Children = { _splash, _text } }, _left },
         };
-        return new Screen { Order = UIKit.HudOrder, Children = { _panel } };
+        return new Screen { Order = UIKit.HudOrder, Children = { new AtEdge(EdgePiece.Combo) { Children = { _panel } } } };
     }
 
     protected override void OnWake()
@@ -51,7 +47,6 @@ public sealed class TavroComboMgr : TavroUIBehaviour
         _until = comboDelay;
         if (lastCombo < ShownFrom)
             return;
-        _panel.Pos.Y = MobileUIController.inMobileMode ? AboveThumb : TavroGameData.IsForTwo ? AboveNews : Low;
         _text.Set($"{lastCombo}×");
         _panel.Active = true;
         _left.Value = 1;

@@ -7,7 +7,7 @@ public sealed class TavroDungeonCoreUI : TavroUIBehaviour
 {
     private readonly BossBar _boss = new() { Active = false };
 
-    protected override Widget Layout() => new Screen { Order = UIKit.WorldOrder - 3, Children = { _boss } };
+    protected override Widget Layout() => new Screen { Order = UIKit.WorldOrder - 3, Children = { new AtEdge(EdgePiece.Foe) { Children = { _boss } } } };
 
     /// <summary>Until he is gone. Whoever is a boss by birth brings his own.</summary>
     protected override void OnUpdate()

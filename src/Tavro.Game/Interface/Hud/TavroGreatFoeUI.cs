@@ -10,7 +10,7 @@ public sealed class TavroGreatFoeUI : TavroUIBehaviour
 {
     private readonly BossBar _bar = new() { Active = false };
 
-    protected override Widget Layout() => new Screen { Order = UIKit.WorldOrder - 3, Children = { new MobileSafeArea { Children = { _bar } } } };
+    protected override Widget Layout() => new Screen { Order = UIKit.WorldOrder - 3, Children = { new AtEdge(EdgePiece.Foe, 1) { Children = { _bar } } } };
 
     protected override void OnUpdate()
     {

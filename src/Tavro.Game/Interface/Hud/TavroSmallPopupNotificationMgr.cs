@@ -6,69 +6,26 @@ using static Tavro.Game.TavroWorldNews;
 namespace Tavro.Game;
 
 /// <summary>Short messages that pile up, the newest first, and vanish by themselves. A new one comes every quarter of a second at most.</summary>
-public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
+/// <param name="reader">The player they are for, 0 or 1; without one, they are for all.</param>
+public sealed class TavroSmallPopupNotificationMgr(int? reader = null) : TavroUIBehaviour
 {
-    private const float Spacing = 0.25f, AppearAfter = 0.15f, FadeOut = 0.22f;
-
-    /// <summary>Of the box in which people talk, above the place of the pile, and how quickly that makes room.</summary>
-    private const float TalkHeight = 130, RiseSpeed = 900;
-
-    /// <summary>When a ribbon with rewards hangs over the pile in the middle.</summary>
-    private static readonly Vector2 _belowRewards = new(0, 66);
-
-    /// <summary>Where there is room around a menu: beside its title, between those of two players, and below its edge.</summary>
-    private static readonly Vector2 _besideTitle = new(-560, 8), _betweenMenus = new(0, 8);
-    private const float BelowMenu = -8;
-
-    /// <summary>Where a finger walks, nothing is to be read under the thumb.</summary>
-    private const float BesideStick = 350;
-
-    /// <summary>The menus of a finger reach down to the edge. Right of their tabs, in parts of the width, there is room for one.</summary>
-    private const float BesideTabs = 0.7f, LineAtTop = 66;
+    private const float Spacing = 0.25f, AppearAfter = 0.15f, FadeOut = 0.22f, Height = 58;
 
     private readonly List<Notice> _requests = [];
     private readonly List<TavroSmallPopupListNotification> _shown = [];
     private readonly Stack<TavroSmallPopupListNotification> _idle = [];
     private readonly Routine _queue = new();
-    private readonly Widget _pile = new() { At = At.Fill };
+    private readonly Widget _pile = new();
     private TavroPlayer? _player;
 
-    /// <summary>Where the pile stands, and where to it grows.</summary>
-    public At Corner { get; init; } = At.BottomLeft;
-    public Vector2 Offset { get; init; } = new(40, -180);
-    public Vector2 notifListOffset { get; init; } = new(0, -66);
+    /// <summary>What all are told hangs from above and grows down. Each has his own in his corner, where it grows up.</summary>
+    private readonly (At Corner, float Line) _growth = reader switch { null => (At.Top, 64), 0 => (At.BottomLeft, -66), _ => (At.BottomRight, -66) };
 
-    protected override Widget Layout() => new Screen { Order = UIKit.NewsOrder, Children = { _pile } };
-
-    /// <summary>Nothing lies on what a menu shows, or behind the words of somebody who speaks.</summary>
-    protected override void OnUpdate()
+    protected override Widget Layout()
     {
-        bool isInMenu = _player == null ? TavroGameState.HasAnyMenu : _player.HasActiveMenu || TavroGameState.HasMenu;
-        if (Corner == At.Top)
-            _pile.Pos = PlaceAtTop(isInMenu);
-        else if (isInMenu && TavroPlayer.PlaysByTouch && Corner == At.BottomLeft)
-            _pile.Pos = new(Root.Rect.W * BesideTabs, LineAtTop - Root.Rect.H - Offset.Y);
-        else
-            GlideAside(isInMenu);
-    }
-
-    private Vector2 PlaceAtTop(bool isInMenu)
-    {
-        if (!isInMenu)
-            return TavroQuestNews.core is { ShowsRewards: true } ? _belowRewards : default;
-        bool isOneMenu = !TavroGameData.IsForTwo || TavroGameState.HasMenu;
-        return (isOneMenu ? _besideTitle : _betweenMenus) - Offset;
-    }
-
-    private void GlideAside(bool isInMenu)
-    {
-        bool isTalking = TavroUISayDialog.core is { Root.Active: true };
-        float height = isInMenu ? BelowMenu - Offset.Y : isTalking ? -TalkHeight : 0;
-        _pile.Pos.X = TavroPlayer.PlaysByTouch && !isInMenu && !isTalking ? BesideStick : 0;
-        // A menu on a phone has just closed, where the pile lay at the very top: from there it is too far to glide.
-        if (_pile.Pos.Y < -TalkHeight)
-            _pile.Pos.Y = height;
-        _pile.Pos.Y += Math.Clamp(height - _pile.Pos.Y, -RiseSpeed * Clock.RealDelta, RiseSpeed * Clock.RealDelta);
+        var place = reader is { } player ? new AtEdge(EdgePiece.News, player) : new AtEdge(EdgePiece.NewsForAll);
+        place.Children.Add(_pile);
+        return new Screen { Order = UIKit.NewsOrder, Children = { place } };
     }
 
     /// <summary>It hears what is meant for its player; without one, what is for all.</summary>
@@ -116,15 +73,15 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
             _requests.RemoveAt(0);
             var popup = _idle.TryPop(out var idle) ? idle : new TavroSmallPopupListNotification();
             popup.Show(request);
-            popup.At = Corner;
-            popup.Pos = Offset;
+            popup.At = _growth.Corner;
+            popup.Pos = default;
             popup.Alpha = 0;
             _pile.Children.Add(popup);
             TavroAudioResources.Play(request.Cue);
 
             _shown.Insert(0, popup);
             for (int i = 1; i < _shown.Count; i++)
-                _shown[i].MoveTo(Offset + notifListOffset * i, Spacing).InRealTime();
+                _shown[i].MoveTo(new(0, _growth.Line * i), Spacing).InRealTime();
             Routine.Run(IELive(popup, request.AnimatesIcon), this, Phase.RealTime);
             yield return Wait.Seconds(Spacing);
         }
@@ -145,6 +102,8 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
         _idle.Push(popup);
     }
 
+    protected override void OnUpdate() => _pile.H = Height + MathF.Abs(_growth.Line) * Math.Max(0, _shown.Count - 1);
+
     private sealed class TavroSmallPopupListNotification : Row
     {
         private readonly IconView _icon = new() { Size = new(42) }, _additional = new() { Size = new(34) };
@@ -152,7 +111,7 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
 
         public TavroSmallPopupListNotification()
         {
-            (Skin, Pad, Gap, H) = (Theme.Note, new(14, 4, 22, 5), 10, 58);
+            (Skin, Pad, Gap, H) = (Theme.Note, new(14, 4, 22, 5), 10, Height);
             Children.Add(_icon);
             Children.Add(_text);
             Children.Add(_additional);

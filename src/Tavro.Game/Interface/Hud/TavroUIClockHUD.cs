@@ -27,13 +27,13 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
         Order = UIKit.HudOrder,
         Children =
         {
-            new MobileSafeArea
+            new AtEdge(EdgePiece.ClockAndPurse)
             {
                 Children =
                 {
                     new Column
                     {
-                        At = At.TopRight, Pos = new(-30, 26), Gap = 10, Items = Place.End,
+                        Gap = 10, Items = Place.End,
                         Children =
                         {
                             new Row

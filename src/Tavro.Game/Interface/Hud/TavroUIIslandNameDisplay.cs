@@ -8,17 +8,13 @@ public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
 {
     private const float FadeIn = 1.2f, Unfold = 1, NameAfter = 0.5f, NameTime = 1.5f, LineAfter = 1, GoesAfter = 6, FoldUp = 0.25f, Folded = 40;
 
-    /// <summary>A picture that stands upright has no room for it between health and clock, but much below them.</summary>
-    private const float Height = 120, HeightUpright = 660;
-
-    /// <summary>How fast it makes room for a ribbon and comes back.</summary>
-    private const float Hurry = 9;
     private static readonly Skin _strip = new(new Layer(Theme.Cream) { Radius = 2 }, new Layer(Theme.Shadow(110)) { Radius = 2, Drop = 2 });
 
     private readonly Routine _showing = new();
     private readonly Label islandName = new("", 52) { Weight = Weight.Title, Color = Theme.Cream, Outline = 3 };
     private readonly IconView _left = new("star", 44), _right = new("star", 44);
     private readonly Widget _line = new() { Size = new(360, 4), Skin = _strip };
+    private readonly FitBox _frame = new() { Active = false };
     private Widget _banner = null!;
 
     protected override Widget Layout()
@@ -26,10 +22,11 @@ public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
         var sign = new Row { Skin = Theme.Sign, Pad = new(64, 12, 64, 18), Children = { islandName } };
         _banner = new Column
         {
-            At = At.Top, Items = Place.Center, Gap = 10, Active = false,
+            Items = Place.Center, Gap = 10,
             Children = { new Row { Gap = 14, Items = Place.Center, Children = { _left, sign, _right } }, _line },
         };
-        return new Screen { Order = UIKit.HudOrder + 1, Children = { _banner } };
+        _frame.Children.Add(_banner);
+        return new Screen { Order = UIKit.HudOrder + 1, Children = { new AtEdge(EdgePiece.PlaceName) { Children = { _frame } } } };
     }
 
     protected override void OnWake()
@@ -50,24 +47,24 @@ public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
     private void ResetDisplayName()
     {
         _showing.Stop();
-        _banner.Active = false;
+        _frame.Active = false;
     }
 
-    private static float HangsAt => GameLoop.Current.Interface.IsUpright ? HeightUpright : Math.Max(Height, TavroQuestNews.core?.Reaches ?? 0);
-
+    /// <summary>Between health and clock it is drawn as small as it has to be.</summary>
     protected override void OnUpdate()
     {
-        if (_banner.Active)
-            _banner.Pos.Y += (HangsAt - _banner.Pos.Y) * Math.Min(1, Hurry * Clock.RealDelta);
+        if (!_frame.Active || Root.Rect.W is not (> 0 and var width))
+            return;
+        var ((left, right), size) = (AtEdge.FindMiddle(width), _banner.Measure(width));
+        _frame.Size = size * (Interface.IsUpright ? 1 : MathF.Min(1, (right - left) / size.X));
     }
 
     private IEnumerator<Wait> IEShow(string name)
     {
         islandName.Text = name;
         islandName.Alpha = 0;
-        _banner.Active = true;
+        _frame.Active = true;
         _banner.Alpha = 0;
-        _banner.Pos.Y = HangsAt;
         _banner.FadeTo(1, FadeIn).With(Ease.QuadInOut).InRealTime();
         Spread(0, 1, Unfold);
         Stretch(0, 0, 0);
@@ -80,7 +77,7 @@ public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
         Stretch(1, 0, FoldUp);
         _banner.FadeTo(0, FoldUp).InRealTime();
         yield return Wait.Seconds(FoldUp);
-        _banner.Active = false;
+        _frame.Active = false;
     }
 
     /// <summary>The stars come out from behind the sign, or go back there.</summary>

@@ -6,15 +6,10 @@ namespace Tavro.Game;
 /// <summary>The ground around the first player, and what is to be found there. It comes and goes with the clock.</summary>
 public sealed class TavroUIMiniMap : TavroUIBehaviour
 {
-    private const float Side = 204, Across = 46, LooksEvery = 0.15f, minimapEdgeDistance = Across / 2 * 0.84f;
+    private const float Side = 204, Smallest = 120, AboveKeys = 8, Across = 46, LooksEvery = 0.15f, minimapEdgeDistance = Across / 2 * 0.84f;
 
-    /// <summary>Below the health of one player, or of two.</summary>
-    private const float BelowOne = 206, BelowTwo = 398;
-
-    private readonly Widget _place = new()
-    {
-        At = At.TopLeft, Pos = new(36, BelowOne), Size = new(Side), Click = TavroMainController.ShowWorldMapUIbyMouseClick,
-    };
+    private readonly Widget _place = new() { Size = new(Side), Click = TavroMainController.ShowWorldMapUIbyMouseClick };
+    private readonly FitBox _frame = new() { Size = new(Side) };
     private readonly List<TavroMinimapIndicator> _indicators = [];
     private readonly Stack<TavroMinimapIndicator> _idle = [];
 
@@ -31,11 +26,12 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
     private float Turn =>
         rotateMapBasedOnCameraRotation && GameLoop.Current.Cameras.Main.Direction is var way ? MathF.Atan2(-way.X, -way.Z) * (180 / MathF.PI) : 0;
 
-    protected override Widget Layout() => new Screen { Order = UIKit.HudOrder, Children = { new MobileSafeArea { Children = { _place } } } };
+    protected override Widget Layout() => new Screen { Order = UIKit.HudOrder, Children = { new AtEdge(EdgePiece.Map) { Children = { _frame } } } };
 
     protected override void OnWake()
     {
         base.OnWake();
+        _frame.Children.Add(_place);
         _visibility = new(Root) { animateAlpha = true, showDuration = 0.25f, hideDuration = 0.6f };
         _visibility.SnapToHide();
         _goal.SetData(new() { icon = TavroGameplayResources.notif_mainQuestAcceptSprite, iconScale = 1.25f, hideIconDistance = float.MaxValue });
@@ -48,8 +44,10 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
 
     protected override void OnUpdate()
     {
-        _place.Pos.Y = TavroGameData.IsForTwo ? BelowTwo : BelowOne;
-        _place.Active = IsThere;      // under the ground there is no map, and that of the last island is not left hanging
+        // In a low picture it lies between the health of two players and the keys of the first, and is drawn smaller.
+        if (AtEdge.Find(EdgePiece.Map) is { } map && AtEdge.Find(EdgePiece.MenuKeys) is { } keys)
+            _frame.Size = new(Math.Clamp(keys.Y - map.Y - AboveKeys, Smallest, Side));
+        _frame.Active = IsThere;      // under the ground there is no map, and that of the last island is not left hanging
         // A menu of the whole game stops the time of what looks only now and then.
         _visibility.Set(IsThere && TavroUIClockHUD.IsWanted);
         if (_map == null || !_island.IsLive() || TavroPlayer.First?.character is not { } avatar)

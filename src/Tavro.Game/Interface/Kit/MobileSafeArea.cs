@@ -3,7 +3,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>The part of the picture that no rounded corner, camera or bar of the device covers: what is to be read or touched stands in it.</summary>
-public sealed class MobileSafeArea : Widget
+public class MobileSafeArea : Widget
 {
     public MobileSafeArea()
     {

@@ -51,7 +51,7 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
         return new Screen
         {
             Order = UIKit.WorldOrder - 3, Interactable = false,
-            Children = { _boss == null ? _plate : new MobileSafeArea { Children = { _boss } } },
+            Children = { _boss == null ? _plate : new AtEdge(EdgePiece.Foe) { Children = { _boss } } },
         };
     }
 

@@ -16,16 +16,18 @@ public sealed class QuestBanner : Widget
     private static readonly Skin _tail = new(new Layer(Color.Hex(0xA2372C), Color.Hex(0x7E241B)) { Radius = 4, Border = 3, Edge = Color.Hex(0x5A1710) });
     private static readonly Skin _tailDone = new(new Layer(Color.Hex(0x4C7F2A), Color.Hex(0x38631D)) { Radius = 4, Border = 3, Edge = Color.Hex(0x264714) });
 
-    private const float Width = 780, Tail = 62;
+    private const float Width = 780, Height = 124, Tail = 62, Gifts = 62;
 
     /// <summary>From tail to tail.</summary>
     public const float Reach = Width + 2 * Tail;
 
     public QuestBanner(string face, string news, string title, bool isDone, params ReadOnlySpan<(string Icon, int Count)> rewards)
     {
-        (At, Pos, W, H) = (At.Top, new(0, 170), Width, 124);
+        (W, H) = (Reach, rewards.Length > 0 ? Height + Gifts : Height);
         var tail = isDone ? _tailDone : _tail;
-        Children.Add([
+        var ribbon = new Widget { At = At.Top, Size = new(Width, Height) };
+        Children.Add(ribbon);
+        ribbon.Children.Add([
             new Widget { At = At.Left, Pos = new(-Tail, 20), Size = new(120, 88), Skin = tail },
             new Widget { At = At.Right, Pos = new(Tail, 20), Size = new(120, 88), Skin = tail },
             new Widget { At = At.Fill, Skin = isDone ? _ribbonDone : _ribbon },
@@ -39,24 +41,11 @@ public sealed class QuestBanner : Widget
                     new Label(title, 42) { Weight = Weight.Title, Color = Theme.Cream, Outline = 3, Align = Align.Center, MinFont = 24 },
                 },
             }]);
-        HasRewards = rewards.Length > 0;
-        if (!HasRewards)
+        if (rewards.Length == 0)
             return;
-        var gifts = new Row { At = At.Bottom, Pos = new(30, 58), Gap = 10 };
+        var gifts = new Row { At = At.Bottom, Pos = new(30, 0), Gap = 10 };
         foreach (var (icon, count) in rewards)
             gifts.Children.Add(new TavroGameSlot(icon, count, 76));
         Children.Add(gifts);
-    }
-
-    public bool HasRewards { get; }
-
-    /// <summary>Into the upper right corner, and no wider than there is room.</summary>
-    public void HangRight(float room, float edge)
-    {
-        float size = MathF.Min(1, room / Reach);
-        At = At.TopRight;
-        Origin = new(1, 0);
-        Scale = new(size);
-        Pos.X = -edge - Tail * size;
     }
 }

@@ -10,8 +10,6 @@ public readonly record struct TrackedQuest(string Icon, string Title, string Ste
 /// <summary>The errands that are being followed: of each its next step, and nothing else.</summary>
 public sealed class QuestTracker : Column
 {
-    private const float CornerOfSecond = 330;
-
     public QuestTracker() => (Gap, Items) = (8, Place.End);
 
     /// <summary>
@@ -20,11 +18,12 @@ public sealed class QuestTracker : Column
     /// </summary>
     protected override void OnUpdate(float seconds)
     {
+        float top = Rect.Y, corner = AtEdge.Find(EdgePiece.MenuKeys, player: 1)?.Y ?? float.MaxValue;
         foreach (Errand errand in Children)
         {
-            errand.Active = errand.Rect.Bottom < MobileUIController.FreeHeight;
-            if (TavroGameData.IsForTwo && errand.Rect.Bottom > Parent!.Rect.Bottom - CornerOfSecond)
-                errand.Step.Active = false;
+            errand.Step.Active = top + errand.WholeHeight < corner;
+            errand.Active = top + errand.Rect.H < MobileUIController.FreeHeight;
+            top += errand.Rect.H + Gap;
         }
     }
 
@@ -51,5 +50,10 @@ public sealed class QuestTracker : Column
         }
 
         public Label Step { get; }
+
+        /// <summary>With its next step, also while that is left out.</summary>
+        public float WholeHeight { get; private set; }
+
+        protected override void OnUpdate(float seconds) => WholeHeight = Step.Active ? Rect.H : WholeHeight;
     }
 }

@@ -9,17 +9,15 @@ namespace Tavro.Game;
 /// </summary>
 public sealed class TavroQuestNews : TavroUIBehaviour
 {
-    private const float Above = -260, Below = 150, Comes = 0.45f, Stays = 2.8f, Goes = 0.35f, WithoutRewards = 290, WithRewards = 340;
-
-    /// <summary>Where the players' health ends, and the purse.</summary>
-    private const float BesideHealth = 500, BelowPurse = 210, Edge = 30;
+    private const float Above = -410, Comes = 0.45f, Stays = 2.8f, Goes = 0.35f, BesideHealth = 60;
 
     private readonly Queue<(SOObjectiveData Quest, TGC.ObjectiveState State, int Level)> _news = [];
     private readonly Routine _showing = new();
+    private readonly AtEdge _place = new(EdgePiece.Ribbon);
 
     public static TavroQuestNews? core { get => field.Live(); private set; }
 
-    protected override Widget Layout() => new Screen { Order = UIKit.NewsOrder };
+    protected override Widget Layout() => new Screen { Order = UIKit.NewsOrder, Children = { _place } };
 
     protected override void OnWake()
     {
@@ -31,15 +29,6 @@ public sealed class TavroQuestNews : TavroUIBehaviour
                 Show(news.Objective, news.State, news.Level);
         });
     }
-
-    /// <summary>How far down it is hung with news, in the middle of the picture; 0 without.</summary>
-    public float Reaches => CoversErrands || Root.Children is not [QuestBanner ribbon, ..] ? 0 : ribbon.HasRewards ? WithRewards : WithoutRewards;
-
-    /// <summary>What was earned hangs below the ribbon.</summary>
-    public bool ShowsRewards => Root.Children is [QuestBanner { HasRewards: true }, ..];
-
-    /// <summary>In a narrow picture it would lie over somebody's health: there it hangs where the errands are listed, and they make room.</summary>
-    public bool CoversErrands { get; private set; }
 
     /// <param name="level">The one that has begun, or was done.</param>
     public void Show(SOObjectiveData quest, TGC.ObjectiveState state, int level)
@@ -61,20 +50,24 @@ public sealed class TavroQuestNews : TavroUIBehaviour
             // Often one scene begins it, completes it or hands it in: only the last of that is news.
             if (_news.Any(next => next.Quest == news.Quest && next.Level == news.Level))
                 continue;
-            var ribbon = Make(news.Quest, news.State, news.Level);
-            float width = Root.Rect.W;
-            CoversErrands = width > 0 && (width - QuestBanner.Reach) / 2 < BesideHealth - Edge;
-            if (CoversErrands)
-                ribbon.HangRight(width - BesideHealth - Edge, Edge);
-            Root.Children.Add(ribbon);
-            ribbon.MoveTo(ribbon.Pos with { Y = CoversErrands ? BelowPurse : Below }, Comes);
+            var ribbon = Fit(Make(news.Quest, news.State, news.Level));
+            _place.Children.Add(ribbon);
+            _place.Pos.Y = Above;
+            _place.MoveTo(default, Comes);
             TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
             yield return Wait.Seconds(Comes + Stays);
             ribbon.FadeTo(0, Goes);
             yield return Wait.Seconds(Goes);
-            Root.Children.Remove(ribbon);
-            CoversErrands = false;
+            _place.Children.Remove(ribbon);
         }
+    }
+
+    /// <summary>Beside the players' health there may be less room.</summary>
+    private FitBox Fit(QuestBanner ribbon)
+    {
+        float width = Root.Rect.W, room = width - AtEdge.FindMiddle(width).Left - BesideHealth;
+        float size = width > 0 ? MathF.Min(1, room / ribbon.W) : 1;
+        return new() { Size = ribbon.Size * size, Children = { ribbon } };
     }
 
     private static QuestBanner Make(SOObjectiveData quest, TGC.ObjectiveState state, int number)
@@ -85,6 +78,6 @@ public sealed class TavroQuestNews : TavroUIBehaviour
             : null;
         return new(TavroPanelQuestDisplay.PictureOf(level) ?? TavroPanelQuestDisplay.SignOf(quest.isMainQuest, state),
             state switch { TGC.ObjectiveState.Done => "Misc/QuestDone", TGC.ObjectiveState.Completed => "Misc/QuestCompleted", _ => "Misc/QuestAccepted" },
-            "QuestName/" + quest.id, state is TGC.ObjectiveState.Done or TGC.ObjectiveState.Completed, [.. gifts ?? []]) { Pos = new(0, Above) };
+            "QuestName/" + quest.id, state is TGC.ObjectiveState.Done or TGC.ObjectiveState.Completed, [.. gifts ?? []]);
     }
 }

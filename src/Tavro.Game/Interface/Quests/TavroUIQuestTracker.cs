@@ -10,17 +10,20 @@ namespace Tavro.Game;
 public sealed class TavroUIQuestTracker : TavroUIBehaviour
 {
     private const int Most = 3;
-    private const float LooksEvery = 0.25f, Ring = 0.12f, BellRing = 0.4f, RingTime = 0.4f, notifTime = 2, animTime = 0.5f, Edge = -34, Away = 600, Top = 190;
+    private const float LooksEvery = 0.25f, Ring = 0.12f, BellRing = 0.4f, RingTime = 0.4f, notifTime = 2, animTime = 0.5f, Away = 634;
 
-    private readonly QuestTracker _list = new() { At = At.TopRight, Pos = new(Edge, Top), Click = TavroMainController.ShowQuestUIByMouseClick };
-    private readonly IconView _button = new("next", 26) { At = At.TopRight, Pos = new(-5, Top + 22), CatchesPointer = true };
+    private readonly QuestTracker _list = new() { Click = TavroMainController.ShowQuestUIByMouseClick };
+    private readonly IconView _button = new("next", 26) { At = At.TopRight, Pos = new(29, 22), CatchesPointer = true };
     private readonly Routine _ringing = new();
     private bool _isHidden;
     private TavroObjectUIShowAndHide _visibility = null!;
     private int _shown, _language = -1;
     private SOIslandData? _place;
 
-    protected override Widget Layout() => new Screen { Order = UIKit.HudOrder, Children = { new MobileSafeArea { Children = { _list, _button } } } };
+    protected override Widget Layout() => new Screen
+    {
+        Order = UIKit.HudOrder, Children = { new AtEdge(EdgePiece.Errands) { Children = { new Widget { Children = { _list, _button } } } } },
+    };
 
     protected override void OnWake()
     {
@@ -33,13 +36,13 @@ public sealed class TavroUIQuestTracker : TavroUIBehaviour
 
     /// <summary>Here, because a menu of the whole game stops the time of what looks only now and then.</summary>
     protected override void OnUpdate() => _visibility.Set(TavroUserData.GetSelectedPlayerData() is { Controls.controlUIQuestVisibility: true }
-        && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroGameState.HasAnyMenu && TavroQuestNews.core is not { CoversErrands: true });
+        && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroGameState.HasAnyMenu);
 
     private void Slide(bool isHidden)
     {
         _isHidden = isHidden;
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
-        _list.MoveToX(isHidden ? Away : Edge, animTime).InRealTime();
+        _list.MoveToX(isHidden ? Away : 0, animTime).InRealTime();
         _button.TurnTo(isHidden ? 180 : 0, animTime).InRealTime();
     }
 

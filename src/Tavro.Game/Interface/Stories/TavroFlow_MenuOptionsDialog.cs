@@ -8,11 +8,11 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
 {
     public const int Rows = 6;
 
-    private const float FadeIn = 0.15f, AboveTalk = -292, AboveLine = -340, AboveHint = -130;
+    private const float FadeIn = 0.15f;
 
     /// <summary>At the right end of the box in which people talk: whoever chooses stands in the middle of the picture.</summary>
     private readonly ChoiceArea _items = new() { FollowsPointer = true, Gap = 10, Margin = new(0, 0, 6, 0) };
-    private readonly Column _place = new() { At = At.Bottom };
+    private readonly Column _place = new();
 
     /// <summary>Where no box of a talk says it: which key answers.</summary>
     private readonly TavroGamePadUIHintItem _hint = new(isOverWorld: true) { At = At.Bottom, Pos = new(0, -70) };
@@ -25,7 +25,11 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
     /// <summary>There is nothing to choose: whatever turns a page gives the answer, and so does a click beside it.</summary>
     public bool HasOneAnswer => IsActive && _items.Children.Count == 1;
 
-    protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder + 4, Children = { new MobileSafeArea { Children = { _place, _hint } } } };
+    protected override Widget Layout() => new Screen
+    {
+        Order = UIKit.CoverOrder + 4,
+        Children = { new AtEdge(EdgePiece.Answers) { Children = { _place } }, new MobileSafeArea { Children = { _hint } } },
+    };
 
     protected override void OnWake()
     {
@@ -51,10 +55,8 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
             int index = i;
             _items.Children.Add(TalkBox.MakeAnswer(options[i], () => Choose(player, index)));
         }
-        var cutscene = TavroUICutscene.core is { IsActive: true } shown ? shown : null;
-        bool isInTalk = cutscene == null && TavroUISayDialog.core is { Root.Active: true };
-        _place.Pos.Y = isInTalk ? AboveTalk : cutscene is { UsesBottomDialog: true } ? AboveLine : AboveHint;
-        _items.Self = cutscene == null ? Place.End : Place.Center;
+        bool isCutscene = TavroUICutscene.core is { IsActive: true }, isInTalk = !isCutscene && TavroUISayDialog.core is { Root.Active: true };
+        _items.Self = isCutscene ? Place.Center : Place.End;
         _chosen = chosen;
         if (isInTalk)
             _hint.Disable();

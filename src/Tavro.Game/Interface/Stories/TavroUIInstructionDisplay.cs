@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.UI;
 using static Tavro.Game.TGC.InstructionDisplayType;
@@ -11,14 +10,6 @@ namespace Tavro.Game;
 /// </summary>
 public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
 {
-    private const float BelowMap = 430, BesideMap = 262, Edge = 34;
-
-    /// <summary>What the tools of a player take at the foot of the picture, and what stays free beside them.</summary>
-    private const float Tools = 540, Foot = 18, Gap = 14;
-
-    /// <summary>In less room a card would be higher than what lies beside it.</summary>
-    private const float Narrow = 300, Width = 380, Wide = 600;
-
     private static readonly Dictionary<TGC.InstructionDisplayType, Instruction> _cards = new()
     {
         [Movement] = new("player_juno", "Actions/Walk", "Walk in any direction. You can't get any more lost.", "MoveUp", "MoveLeft", "MoveDown", "MoveRight"),
@@ -49,7 +40,11 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         .Where(card => !card.IsClosing)
         .ToList();
 
-    protected override Widget Layout() => new Screen { Order = UIKit.HudOrder + 1, Children = { _piles } };
+    protected override Widget Layout() => new Screen
+    {
+        Order = UIKit.HudOrder + 1,
+        Children = { new AtEdge(EdgePiece.Card, 0) { Children = { _piles[0] } }, new AtEdge(EdgePiece.Card, 1) { Children = { _piles[1] } } },
+    };
 
     protected override void OnWake()
     {
@@ -79,9 +74,11 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         // A phone has no button for it.
         if (instructionDisplayType == LockOnTarget && player.baseInput.IsTouch)
             return;
-        var card = _cards[instructionDisplayType];
-        _piles[player.PlayerIndex % _piles.Length].Children.Add(new InstructionCard(player, instructionDisplayType, card, autoCloseTime) { W = Narrow });
+        var card = new InstructionCard(player, instructionDisplayType, _cards[instructionDisplayType], autoCloseTime) { W = FindWidth(player) };
+        _piles[player.PlayerIndex % _piles.Length].Children.Add(card);
     }
+
+    private float FindWidth(TavroPlayer player) => AtEdge.FindCardWidth(Root.Rect.W, player.PlayerIndex);
 
     public void HideInstruction(TavroPlayer player, TGC.InstructionDisplayType instructionDisplayType)
     {
@@ -99,47 +96,14 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
     {
         bool isCovered = TavroMenu.IsExist || TavroGameData.IsEventPlaying() || TavroUISayDialog.core is { Root.Active: true }
             || TavroPlayerController.core is { PlayerHasActiveMenu: true };
-        float width = PlacePiles();
         foreach (var pile in _piles)
             for (int i = pile.Children.Count - 1; i >= 0; i--)
                 if (pile.Children[i] is InstructionCard { IsClosing: false } card)
                 {
                     // There is room for one: the next waits for it to go. Nobody can read them behind a menu, or in a scene.
                     card.Active = !isCovered && i == 0;
-                    card.W = width;
+                    card.W = FindWidth(card.Player);
                     card.Watch(card.IsActive ? Clock.Delta : 0);
                 }
-    }
-
-    /// <summary>
-    /// They lie at the foot of the picture, beside the tools, where nobody ever stands: in a fight they would hide it. Only where that is too narrow, or
-    /// belongs to a thumb, they hang at the side.
-    /// </summary>
-    /// <returns>How wide a card may be.</returns>
-    private float PlacePiles()
-    {
-        bool isAlone = !TavroGameData.IsForTwo;
-        // The tools of one player lie in the middle, those of two in the corners.
-        float from = isAlone ? Edge : Edge + Tools;
-        float until = isAlone ? (Root.Rect.W - Tools) / 2 : Root.Rect.W / 2;
-        float room = until - from - Gap;
-        if (room >= Narrow && !MobileUIController.inMobileMode)
-        {
-            PlacePile(0, At.BottomLeft, new(from, -Foot));
-            PlacePile(1, At.BottomRight, new(-from, -Foot));
-            _piles[1].Active = true;
-            return MathF.Min(room, Wide);
-        }
-        // Below the map of two players there is no room, and what was achieved hangs for a moment where the second one reads.
-        PlacePile(0, At.TopLeft, new(isAlone ? Edge : BesideMap, BelowMap));
-        PlacePile(1, At.TopRight, new(-Edge, BelowMap));
-        _piles[1].Active = TavroAchievementBroadcastMgr.core is not { IsShown: true };
-        return isAlone ? Width : Narrow;
-    }
-
-    private void PlacePile(int player, At at, Vector2 place)
-    {
-        _piles[player].At = at;
-        _piles[player].Pos = place;
     }
 }

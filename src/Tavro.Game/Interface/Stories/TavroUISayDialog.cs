@@ -36,7 +36,7 @@ public sealed class TavroUISayDialog : TavroUIBehaviour, ITavroSayDialog
         if ((player ?? TavroPlayer.First) is not { } reader)
             return;
         if (_box == null)
-            Root.Children.Add(new MobileSafeArea { Children = { (_box = new TalkBox(reader)) } });
+            Root.Children.Add(new AtEdge(EdgePiece.Talk) { Children = { (_box = new TalkBox(reader)) } });
         _box.Player = reader;
         if (Root.Active)
             _box.Punch(PunchPower, PunchTime).InRealTime();

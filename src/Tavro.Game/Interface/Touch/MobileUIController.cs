@@ -70,13 +70,14 @@ public sealed class MobileUIController : TavroUIBehaviour
                 _blows, Round("Interact1", "check", 124, new(-90, -270), prompt: 0), _other,
             },
         };
-        var always = new Row { At = At.TopRight, Pos = new(-312, 30), Gap = 14 };
+        var always = new Row { Gap = 14 };
         foreach (var (action, icon) in _fixed)
             always.Children.Add(Round(action, icon, 92));
         (_combatVisibility, _fixedVisibility) = (new(_combat) { animateAlpha = true }, new(always) { animateAlpha = true });
         _combatVisibility.SnapToHide();
         _fixedVisibility.SnapToHide();
-        return new Screen { Order = UIKit.HudOrder + 1, Children = { _anywhere, new MobileSafeArea { Children = { _combat, always } } } };
+        var buttons = new AtEdge(EdgePiece.TouchButtons) { Children = { always } };
+        return new Screen { Order = UIKit.HudOrder + 1, Children = { _anywhere, new MobileSafeArea { Children = { _combat } }, buttons } };
 
         TouchButton Round(string action, string icon, float side, Vector2 place = default, int prompt = int.MaxValue) => new(this, action, prompt)
         {

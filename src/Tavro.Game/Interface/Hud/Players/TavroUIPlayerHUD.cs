@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine.Input;
 using Tavro.Engine.UI;
 
@@ -6,21 +7,7 @@ namespace Tavro.Game;
 /// <summary>How a player is, and what his shortcut keys hold.</summary>
 public sealed class TavroUIPlayerHUD : TavroUIBehaviour
 {
-    /// <summary>In a picture as wide as this the skills of one player stand beside his things, else above them.</summary>
-    private const float RoomForBoth = 1560;
-
-    /// <summary>Places in the lists below; the first of two players has the one between.</summary>
-    private const int Alone = 0, Second = 2, BesideMenu = 3;
-
-    /// <summary>
-    /// Where its parts stand for one who plays alone, for the first of two, and for the second: these have a side each.
-    /// The bars of the second also have a place beside a menu of the first, which hides the usual one.
-    /// </summary>
-    private static readonly TavroUIDynamicRectTransform.RectTransformParameter[]
-        _personPlaces = [new(At.TopLeft, new(30, 26)), new(At.TopLeft, new(30, 26)), new(At.TopLeft, new(30, 212)), new(At.TopRight, new(-30, 26))],
-        _toolPlaces = [new(At.Bottom, new(0, -18)), new(At.BottomLeft, new(40, -18)), new(At.BottomRight, new(-40, -18))],
-        _skillPlaces = [new(At.BottomRight, new(-40, -84)), new(At.BottomLeft, new(40, -158)), new(At.BottomRight, new(-40, -158))],
-        _hintPlaces = [new(At.BottomRight, new(-36, -30)), new(At.BottomLeft, new(40, -282)), new(At.BottomRight, new(-40, -282))];
+    private static readonly Vector2 _personSize = new(470, 176);
 
     /// <summary>Up to this part of full health the bar has these colours.</summary>
     private static readonly (float UpTo, Color Top, Color Bottom)[] _bands =
@@ -55,13 +42,11 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     private readonly TavroInventorySlot _hand = new(92) { HotSkin = null, Interactable = false };
     private TavroObjectUIShowAndHide _visibility = null!;
     private Widget _person = null!, _tools = null!;
-    private TavroUIDynamicRectTransform _skills = null!, _bars = null!;
     private int _shownItems = -1;
 
     public required TavroPlayer player { get; init; }
     public TavroUIItemShortcut itemShortcut { get; private set; } = null!;
     public TavroUISkillShortcut skillShortcut { get; private set; } = null!;
-    private static bool IsAlone => !TavroGameData.IsForTwo;
 
     protected override void OnWake()
     {
@@ -79,13 +64,17 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
             string action = TavroInput.SkillActions[i];
             skillShortcut[i].Click = () => Press(action);
         }
-        var hints = new TavroUIMenuHintDisplay(player);
-        _skills = new(skillShortcut, _skillPlaces);
-        _bars = new(_person, _personPlaces);
-        int place = IsAlone ? Alone : player.PlayerIndex + 1;
-        foreach (var part in (ReadOnlySpan<TavroUIDynamicRectTransform>)[_bars, new(_tools, _toolPlaces), new(hints, _hintPlaces), _skills])
-            part.SetTransformIndex(place);
-        return new Screen { Order = UIKit.HudOrder, Children = { new MobileSafeArea { Children = { _person, _tools, skillShortcut, hints } } } };
+        return new Screen
+        {
+            Order = UIKit.HudOrder,
+            Children =
+            {
+                Place(EdgePiece.Health, new Widget { Children = { _person } }), Place(EdgePiece.Tools, _tools),
+                Place(EdgePiece.Skills, skillShortcut), Place(EdgePiece.MenuKeys, new TavroUIMenuHintDisplay(player)),
+            },
+        };
+
+        AtEdge Place(EdgePiece piece, Widget part) => new(piece, player.PlayerIndex) { Children = { part } };
     }
 
     private Widget MakePerson()
@@ -93,7 +82,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         _health.Children.Add(_healthText);
         return new Widget
         {
-            Origin = default, Size = new(470, 176),
+            Origin = default, Size = _personSize,
             Children =
             {
                 WithSign(_health, "heart", 46), WithSign(_mana, "drop", 38, 0.68f), WithSign(_stamina, "bolt", 38),
@@ -143,13 +132,10 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
             && !player.HasActiveMenu && !TavroMenu.IsExist && player.character is { IsHidden: false };
         _visibility.Set(isShown);
         _person.Scale = new(TavroPlatformDisplayModifier.TransformScale.For(player));
+        _person.Parent!.Size = _personSize * _person.Scale;
         // Fingers have buttons of their own.
         _tools.Active = save.Controls.controlUIShortcutVisibility && !player.baseInput.IsTouch;
         _mana.Active = save.Controls.controlManaBarVisibility;
-        if (IsAlone)
-            _skills.SetTransformIndex(Root.Rect.W > RoomForBoth ? Alone : Second);
-        if (player.PlayerIndex > 0)
-            _bars.SetTransformIndex(TavroPlayer.First is { HasActiveMenu: true } && !Interface.IsUpright ? BesideMenu : Second);
         if (player.character is not { } character)
             return;
         var data = character.combatData;
