@@ -31,6 +31,18 @@ public class FlowTests
     }
 
     [Fact]
+    public void Whoever_goes_back_from_the_languages_keeps_the_one_he_had()
+    {
+        using var me = new Player();
+        Loop.Scenes.Load(TavroGameFlow.Splash);
+        me.Until(() => Loop.Interface.Focus[0].Current != null);
+        me.Press("SelectRight");
+        me.Press("BackClose");
+        Assert.Equal("en", Loop.Terms.Language);
+        Assert.Equal(0, TavroSavePref.Load(TavroGameData.Language.Save, 0, -1));
+    }
+
+    [Fact]
     public void Words_that_were_made_before_the_language_was_chosen_follow_it_at_once()
     {
         using var me = new Player();

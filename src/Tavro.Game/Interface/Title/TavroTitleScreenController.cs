@@ -120,6 +120,11 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
                 CloseCredits();
             return;
         }
+        if (_languages.Active && player.baseInput.KeyDown("BackClose"))
+        {
+            _languages.Cancel();
+            return;
+        }
         bool isBare = (_entries.Active || _more.Active) && !IsGameStarted && !_joinPrompt.Active && !TavroGameState.WasCovered;
         if (!isBare || !player.baseInput.KeyDown("BackClose"))
             return;
@@ -188,6 +193,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         _more.Active = false;
         ShowLogo(false);
         _languages.Activate();
+        _hints.Show(player, ("Select", "Select"), ("Cancel", "BackClose"));
     }
 
     private void ShowCredits()

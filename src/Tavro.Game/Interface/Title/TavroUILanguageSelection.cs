@@ -8,6 +8,7 @@ public sealed class TavroUILanguageSelection : Widget
     private readonly List<TavroGamePadUISelectionItem> _items = [];
     private readonly TavroPlayer _player;
     private readonly Action _done;
+    private int _before;
 
     public TavroUILanguageSelection(TavroPlayer player, Action done)
     {
@@ -24,8 +25,12 @@ public sealed class TavroUILanguageSelection : Widget
     public void Activate()
     {
         Active = true;
-        _items[Math.Clamp(TavroGameData.Language, 0, _items.Count - 1)].Activate();
+        _before = Math.Clamp(TavroGameData.Language, 0, _items.Count - 1);
+        _items[_before].Activate();
     }
+
+    /// <summary>Goes on in the language that was spoken before.</summary>
+    public void Cancel() => Choose(_before);
 
     private void Add(Grid grid, int language)
     {
