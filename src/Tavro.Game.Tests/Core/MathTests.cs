@@ -22,7 +22,7 @@ public sealed class MathTests : IDisposable
     [Fact]
     public void Numbers_are_written_as_the_language_does()
     {
-        Assert.Equal("0.3", TavroMath.Decimal(0.3f));
+        Assert.Equal(("0.3", "3.6", "12"), (TavroMath.Decimal(0.3f), TavroMath.Decimal(3.6000001f), TavroMath.Decimal(12)));
         _game.Loop.Terms.Use("de");
         Assert.Equal(("5.000", "0,3"), (TavroMath.PrettifyNumbers("5000"), TavroMath.Decimal(0.3f)));
     }

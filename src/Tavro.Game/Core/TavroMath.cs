@@ -48,10 +48,10 @@ public static partial class TavroMath
         return grouped.ToString();
     }
 
-    /// <summary>0.3, or 0,3 in a language that keeps its commas for this.</summary>
+    /// <summary>0.3, or 0,3 in a language that keeps its commas for this. What is left over from reckoning is not written out.</summary>
     public static string Decimal(float value)
     {
-        string text = value.ToString(CultureInfo.InvariantCulture);
+        string text = value.ToString("0.##", CultureInfo.InvariantCulture);
         return text.Contains('.') && MarkOfThousands() != ',' ? text.Replace('.', ',') : text;
     }
 
