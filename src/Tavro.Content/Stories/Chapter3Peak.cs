@@ -79,7 +79,7 @@ internal static class Chapter3Peak
     private static SceneObject MakeUmbrella()
     {
         var plan = DrawnPlan.Of(Peak);
-        var place = plan.World(59.6f, 55.9f);
+        var place = plan.World(60.35f, 55.9f);
         var umbrella = StoryThings.Plain("Umbrella 2", static () => Rooms.Umbrella(2, isOpen: false));
         umbrella.Name = Umbrella;
         umbrella.LocalPosition = plan.At(place.X, place.Y) + new System.Numerics.Vector3(0, 1.2f, 0);
