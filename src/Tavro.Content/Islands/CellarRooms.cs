@@ -156,6 +156,12 @@ internal sealed class CellarRooms
         return item;
     }
 
+    /// <summary>For the scenes of the last room. What they speak of is over the words.</summary>
+    private void PutCamera(string name, Vector2 place, float distance) => Roots.Add(new(name)
+    {
+        LocalPosition = At(place), Components = { new VirtualCamera { Distance = distance, Pitch = 34, Enabled = false } },
+    });
+
     private void PutThing(string name, string thing, Vector2 place, float size, float yaw = 0) =>
         Roots.Add(new(name)
         {
@@ -244,7 +250,9 @@ internal sealed class CellarRooms
                 break;
             case Boss:
                 Put("boss_rug", "Rug", Rooms.Rug, room.Middle).LocalScale = new(2, 1, 2);
-                PutThing("trunk_uncollected", "backLuggage", room.Middle, 1.5f);
+                Put("trunk_uncollected", "Sleeping suitcase", Strays.SleepingSuitcase, room.Middle).LocalScale = new(2);
+                PutCamera("cam_trunk", room.Middle, distance: 8.5f);
+                PutCamera("cam_hooks", room.Middle - new Vector2(0, 1.3f), distance: 8.3f);
                 Put("cellar_lift", "File lift", Shelves.Lift, Exit - new Vector2(0, 0.05f));
                 Shine(At(Exit) + new Vector3(0, 1.6f, 1.4f), Ink.Hex(0xFFC46B), 5);
                 // Whoever has come so far need not walk back.

@@ -289,14 +289,19 @@ public static partial class Strays
         return rig;
     }
 
-    /// <summary>Still packed. When nobody looks it is a chest; when somebody does, it is a chest with a tie hanging out.</summary>
-    private static Rig Suitcase()
+    /// <summary>It stands there, shut, and nobody would think anything of it.</summary>
+    public static Shape SleepingSuitcase()
     {
-        var rig = new Rig();
-        rig.Joints[Bone.Body] = V(0, .1f);
-        rig.Joints[Bone.Head] = V(0, .42f, -.34f);
+        var s = new Shape(637);
+        SewSuitcase(s, s);
+        return s.At(0, .53f, .37f).Box(0, 0, 0, .42f, .17f, .02f, Cream, .01f).Box(0, .035f, .012f, .32f, .03f, .01f, Dark, .004f)
+            .Box(0, -.035f, .012f, .24f, .03f, .01f, Red, .004f).At(0, 0, 0);
+    }
+
+    /// <summary>Leather, corners, and where it has been.</summary>
+    private static void SewSuitcase(Shape s, Shape lid)
+    {
         Vector3 leather = Hex(0xA8562F), dark = Hex(0x6B3322);
-        Shape s = rig[Bone.Body], lid = rig[Bone.Head];
         s.Box(0, .25f, 0, 1.12f, .34f, .72f, leather, .07f).Box(0, .4f, 0, 1.0f, .05f, .6f, Hex(0x8E3448), .02f);
         lid.Box(0, .53f, 0, 1.12f, .22f, .72f, leather * 1.06f, .075f).Box(0, .435f, 0, 1.0f, .05f, .6f, Hex(0x6E2438), .02f);
         foreach (int side in (int[])[-1, 1])
@@ -309,6 +314,21 @@ public static partial class Strays
                 lid.Ball(side * .53f, .6f, z * .33f, .075f, .065f, .075f, Gold * .9f, Gold * 1.08f, 7);
             }
         }
+        lid.At(-.08f, .645f, .02f, 24).Box(0, 0, 0, .26f, .014f, .18f, Hex(0x3FA39B), .006f).Box(0, .006f, 0, .2f, .014f, .05f, Cream, .004f)
+            .At(.13f, .645f, -.2f, -18).Lathe(Hex(0xF2C14E), Hex(0xF2C14E), 12, 1, (.11f, 0), (.1f, .01f), (0, .01f))
+            .Ball(0, .01f, 0, .05f, .01f, .05f, Red, null, 7)
+            .At(-.44f, .645f, -.14f, 70).Box(0, 0, 0, .2f, .014f, .13f, Hex(0xE7889A), .005f).At(0, 0, 0)
+            .Tube(dark, dark, 7, (V(-.14f, .56f, -.36f), .03f), (V(-.12f, .57f, -.46f), .03f), (V(.12f, .57f, -.46f), .03f), (V(.14f, .56f, -.36f), .03f));
+    }
+
+    /// <summary>Still packed. When nobody looks it is a chest; when somebody does, it is a chest with a tie hanging out.</summary>
+    private static Rig Suitcase()
+    {
+        var rig = new Rig();
+        rig.Joints[Bone.Body] = V(0, .1f);
+        rig.Joints[Bone.Head] = V(0, .42f, -.34f);
+        Shape s = rig[Bone.Body], lid = rig[Bone.Head];
+        SewSuitcase(s, lid);
         // The zip has teeth, and they fit.
         for (int i = 0; i < 9; i++)
         {
@@ -324,13 +344,7 @@ public static partial class Strays
                 .Ball(-side * .02f + .018f, .022f, .056f, .017f, .018f, .008f, Vector3.One, null, 5);
         rig[Bone.Eyes].At(0, 0, 0);
         Brows(lid, Gold * .9f, .685f, .39f, .3f, .1f, .035f, .032f);
-        // Where it has been.
-        lid.At(-.08f, .645f, .02f, 24).Box(0, 0, 0, .26f, .014f, .18f, Hex(0x3FA39B), .006f).Box(0, .006f, 0, .2f, .014f, .05f, Cream, .004f)
-            .At(.13f, .645f, -.2f, -18).Lathe(Hex(0xF2C14E), Hex(0xF2C14E), 12, 1, (.11f, 0), (.1f, .01f), (0, .01f))
-            .Ball(0, .01f, 0, .05f, .01f, .05f, Red, null, 7)
-            .At(-.44f, .645f, -.14f, 70).Box(0, 0, 0, .2f, .014f, .13f, Hex(0xE7889A), .005f).At(0, 0, 0)
-            .Tube(dark, dark, 7, (V(-.14f, .56f, -.36f), .03f), (V(-.12f, .57f, -.46f), .03f), (V(.12f, .57f, -.46f), .03f), (V(.14f, .56f, -.36f), .03f))
-                .Socket("head", 0, .7f, 0);
+        lid.Socket("head", 0, .7f, 0);
 
         // What was packed: shirts, a vest with dots, and the tie for a tongue.
         s.Ball(-.22f, .42f, -.05f, .24f, .08f, .2f, Hex(0xBFD6EA), Hex(0xE4F0FA), 9).Ball(.24f, .42f, -.02f, .24f, .085f, .2f, Cream, Vector3.One, 9)

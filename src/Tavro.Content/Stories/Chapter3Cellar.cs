@@ -3,7 +3,6 @@ using Tavro.Content.Islands;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
-using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Content.Stories.Cast;
 using static Tavro.Content.Stories.Stage;
@@ -17,7 +16,6 @@ namespace Tavro.Content.Stories;
 internal static class Chapter3Cellar
 {
     private const string Trunk = "trunk_uncollected", Biter = "monster_chompy", Chest = "ticket_chest", Ticket = "cloakTicket";
-    private const string TrunkView = "cam_trunk", ChestView = "cam_chest";
 
     /// <summary>What she says when they first come into such a room.</summary>
     private static readonly (TGC.DungeonSpecialArea Kind, string Text)[] _remarks =
@@ -39,7 +37,6 @@ internal static class Chapter3Cellar
                 Waiting.Main("LeftBehind", Switch_V, static () => IsTrunkBeaten && Now.Holds(Ticket) == 0 && GameLoop.Current.Scenes.Find(Trunk) != null),
                 Waiting.Main("Collected", Switch_V, static () => Now.Holds(Ticket) > 0),
             },
-            Children = { View(TrunkView, distance: 17, pitch: 48), View(ChestView, distance: 10, pitch: 36) },
         };
         foreach (var (kind, text) in _remarks)
             Remark($"Tube_{kind}", () => IsIn(kind), text);
@@ -80,7 +77,7 @@ internal static class Chapter3Cellar
             GatherAt(Trunk),
             new TavroFlow_ActivateEvent(),
             PlayersLookAt(Trunk),
-            .. WatchLastRoom(TrunkView),
+            Watch("cam_trunk", 1),
             new Pause(1),
             See("On the lid it says: COLLECT BY SPRING. It doesn't say which."),
             Say(Wren, Sad, "Oh, that one. Nobody ever came for it."),
@@ -113,7 +110,7 @@ internal static class Chapter3Cellar
             new Act(static () => LastRoom?.Open()),
             new Act(PutChest),
             PlayersLookAt(Chest),
-            .. WatchLastRoom(ChestView),
+            Watch("cam_hooks", 1),
             new Pause(1),
             See("4,111 is an umbrella. 4,112 is an umbrella."),
             new If(Two) { See("4,113 is free. Somebody has put two cushions under it.") },
@@ -138,20 +135,6 @@ internal static class Chapter3Cellar
             new SpeakingTube("Hello? Is that the tube?"),
         ],
     };
-
-    private static SceneObject View(string name, float distance, float pitch) =>
-        new(name) { Components = { new VirtualCamera { Distance = distance, Pitch = pitch, Enabled = false } } };
-
-    /// <summary>Every night that room lies somewhere else. What stands in its middle is shown above the words.</summary>
-    private static Command[] WatchLastRoom(string view) =>
-    [
-        new Act(() =>
-        {
-            if ((SceneItem.FindHidden(view), SceneItem.FindHidden(Trunk)) is ({ } camera, { } trunk))
-                camera.LocalPosition = trunk.Position + new Vector3(0, 0, 1.2f);
-        }),
-        Watch(view, 1),
-    ];
 
     private static Enclosure? LastRoom => GameLoop.Current.Scenes.All<TavroDungeonSpecialArea_Boss>() is [var room, ..] ? room.Enclosure : null;
 
@@ -181,7 +164,7 @@ internal static class Chapter3Cellar
         TavroVFXResources.Play("appear", place);
     }
 
-    /// <summary>Somebody upstairs speaks. It comes out of the nearest tube.</summary>
+    /// <summary>Somebody upstairs speaks. It comes out of the nearest tube, and is heard from there when that is not in the picture.</summary>
     private sealed class SpeakingTube(string text) : StoryCommand
     {
         public override IEnumerable<Reference> References => Names(("text", text));
@@ -191,7 +174,7 @@ internal static class Chapter3Cellar
             if (TavroPlayer.First?.character?.Object is { } listener
                 && GameLoop.Current.Scenes.Find("level")?.Children.Where(static thing => thing.Name == "speaking_tube")
                     .MinBy(tube => Vector3.DistanceSquared(tube.Position, listener.Position)) is { } tube)
-                tube.GetOrAdd<TavroBubbleDialog>().Say(Engine.Flow.Stories.Translate("", text));
+                tube.GetOrAdd<TavroBubbleDialog>().Say(Engine.Flow.Stories.Translate("", text), isForPlayers: true);
         }
     }
 }

@@ -20,6 +20,6 @@ public sealed class TavroDungeonCoreUI : TavroUIBehaviour
         float part = stray.Object.IsActive ? stray.combatData.HealthPart : 0;
         _boss.Active = part > 0 && !TavroMenu.IsExist;
         if (part > 0)
-            _boss.Show(stray.unitSOData!.id, stray.unitSOData.NameTerm, "", part);
+            _boss.Show(stray.unitSOData!.id, stray.NameTerm!, "", part);
     }
 }
