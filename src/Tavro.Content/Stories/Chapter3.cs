@@ -129,7 +129,7 @@ internal static class Chapter3
         {
             Marks(Town, (AtCellar, 52.6f, 48.6f), ("before_cellar", 50, 47.4f),
                 ("before_cellar_too", 51.2f, 46.8f), ("at_meeting", 53, 32.6f), ("at_meeting_too", 54.2f, 32.2f),
-                ("beside_office", 47.3f, 50.4f)),
+                ("beside_office", 46.4f, 50.6f)),
             Marks(Town, [.. _crowd.Select(static place => ($"meeting_{place.Who}", place.X, place.Z))]),
             Marks(Town, [.. PlanFile.Of(Town).Legend
                 .Where(static line => line.Kind == "person")
