@@ -108,8 +108,10 @@ public sealed class Bob : Component
 
     protected override void OnUpdate()
     {
-        float time = (float)Clock.Time;
         _rest += Drift * Clock.Delta;
+        if (!GameLoop.Current.Cameras.MaySee(_rest))
+            return;
+        float time = (float)Clock.Time;
         Object.Position = _rest + new Vector3(0, 0.05f * Sin(time * 1.3f), 0);
         Object.Rotation = _heading * Quaternion.CreateFromYawPitchRoll(0, 0.03f * Sin(time * 0.9f), 0.05f * Sin(time * 1.1f));
     }

@@ -118,8 +118,10 @@ public sealed class Swings : Component
 
     protected override void OnUpdate()
     {
-        float time = (float)Clock.Time;
         var place = Object.Position;
+        if (!GameLoop.Current.Cameras.MaySee(place))
+            return;
+        float time = (float)Clock.Time;
         // The wind comes from the west, and in the rain more of it.
         float gust = Max(0, _wind.Noise(place.X * GustSize - time * GustSpeed, place.Z * GustSize)) * (1 + GameLoop.Current.Scenery.Sky.Wet);
         float swing = (Calm + SwingsBy * gust) * Sin(time * Beat + place.X * 1.7f + place.Z);

@@ -14,6 +14,7 @@ public sealed class Cameras
     private float _blended = 1, _blendTime;
     private Matrix4x4? _matrix;
     private Vector3 _followed;
+    private Sight? _sight;
 
     /// <summary>Seconds for changes that name no time of their own.</summary>
     public float DefaultBlend { get; set; } = 1;
@@ -30,12 +31,22 @@ public sealed class Cameras
         set
         {
             field = value;
-            _matrix = null;
+            ForgetPicture();
         }
     } = 16 / 9f;
 
     /// <summary>Leads from the world into the picture of <see cref="Main"/>: worked out once for all that hangs over heads.</summary>
     public Matrix4x4 Matrix => _matrix ??= _now.Matrix(Aspect);
+
+    /// <summary>Whether something there, or its shadow, may be in the picture. What only looks alive rests while it is not.</summary>
+    public bool MaySee(Vector3 place)
+    {
+        const float radius = 4;
+        if (_now.Position == _now.Target)
+            return true;      // no camera has looked yet
+        _sight ??= new(Matrix);
+        return _sight.Value.Sees(place, radius);
+    }
 
     /// <summary>Between the last two steps, for drawing.</summary>
     public View Drawn(float blend) => Vector3.DistanceSquared(_before.Target, _now.Target) > 16 ? _now : View.Mix(_before, _now, blend);
@@ -61,7 +72,7 @@ public sealed class Cameras
     internal void Step()
     {
         _before = _now;
-        _matrix = null;
+        ForgetPicture();
         VirtualCamera? best = null;
         foreach (var camera in _on)
             if (best == null || camera.Priority >= best.Priority)
@@ -84,6 +95,12 @@ public sealed class Cameras
             _blendFrom = _blendFrom.Moved(step);
         float eased = _blended * _blended * (3 - 2 * _blended);
         _now = _blended < 1 ? View.Mix(_blendFrom, best.View, eased) : best.View;
+    }
+
+    private void ForgetPicture()
+    {
+        _matrix = null;
+        _sight = null;
     }
 }
 
