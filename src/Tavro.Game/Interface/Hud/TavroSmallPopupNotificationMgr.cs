@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.UI;
 using static Tavro.Game.TavroWorldNews;
