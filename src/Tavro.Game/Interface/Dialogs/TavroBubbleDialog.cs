@@ -21,11 +21,12 @@ public sealed class TavroBubbleDialog : TavroUIOverObject, ISpeech
         At = At.Bottom, Size = new(30, 20), Pos = new(0, TipOut), Points = [new(0, 0), new(15, 18), new(30, 0)],
         IsOpen = true, Color = Color.Hex(0xF8E9C8), Edge = Color.Hex(0x8E5C34), EdgeWidth = 3,
     };
+    private ReadableFollower _follower = null!;
     private float _shown;
 
     /// <summary>Some are taller than most.</summary>
     protected override float Height => MathF.Max(1.95f, (Find<Figure>()?.Rig.Mesh.Max.Y ?? 0) * Object.Scale.Y + 0.1f);
-    protected override bool StaysInPicture => true;
+    protected override TavroObjectFollowTarget MakeFollower() => _follower = new(Plate);
 
     /// <summary>At the edge of the picture it lies over the players' bars and the island's name: they are there again in a moment, the words are not.</summary>
     protected override int ScreenOrder => UIKit.HudOrder + 2;
@@ -46,17 +47,17 @@ public sealed class TavroBubbleDialog : TavroUIOverObject, ISpeech
     {
         if (!Plate.Active)
             return;
-        Follower.offset = new(0, MathF.Max(Height, HeightOverPrompts), 0);
+        _follower.offset = new(0, MathF.Max(Height, HeightOverPrompts), 0);
         PointAtSpeaker();
     }
 
     /// <summary>Where the bubble has stepped aside, its tip has not. Who is not in the picture is named.</summary>
     private void PointAtSpeaker()
     {
-        _name.Active = Follower.Edge != null && _name.Term is { Length: > 0 };
-        _tip.At = Follower.Edge ?? At.Bottom;
-        _tip.Rotation = Follower.Edge switch { At.Left => 90, At.Right => -90, At.Top => 180, _ => 0 };
-        _tip.Pos = Follower.Edge switch
+        _name.Active = _follower.Edge != null && _name.Term is { Length: > 0 };
+        _tip.At = _follower.Edge ?? At.Bottom;
+        _tip.Rotation = _follower.Edge switch { At.Left => 90, At.Right => -90, At.Top => 180, _ => 0 };
+        _tip.Pos = _follower.Edge switch
         {
             At.Left => new(-TipAside, 0),
             At.Right => new(TipAside, 0),
@@ -69,7 +70,7 @@ public sealed class TavroBubbleDialog : TavroUIOverObject, ISpeech
     /// <param name="isForPlayers">They hear it also when they don't see who says it.</param>
     public void Say(string term, bool isForPlayers = false)
     {
-        Follower.WaitsAtEdge = isForPlayers;
+        _follower.WaitsAtEdge = isForPlayers;
         (_name.Term, _text.Term) = (Find<TavroCharacter>()?.NameTerm ?? "", term);
         // As wide as its lines: two words would be lost in it.
         _text.W = float.NaN;

@@ -14,7 +14,7 @@ public sealed class TavroInteractableObjectIndicator : TavroUIOverObject
     protected override float Height => Get<TavroInteractableObject>().PromptHeight + Above;
     /// <summary>Behind the sign of whoever stands before his shop and has an errand.</summary>
     protected override int ScreenOrder => UIKit.WorldOrder - 4;
-    protected override bool FadesUnderPanels => true;
+    protected override TavroObjectFollowTarget MakeFollower() => new FadingFollower(Plate);
     protected override Widget MakePlate() => new Row { Skin = Theme.Note, Pad = new(9), Active = false, Children = { _icon } };
 
     protected override void OnStart() => Object.Add(new TavroObjectBounce { widget = _icon, maxScale = 1.15f, bounceDownDelay = 0.5f });

@@ -14,7 +14,7 @@ public sealed class TavroInteractableObjectPopupText : TavroUIOverObject
 
     protected override float Height => Get<TavroInteractableObject>().PromptHeight;
     protected override int ScreenOrder => UIKit.WorldOrder + 1;
-    protected override bool StaysInPicture => true;
+    protected override TavroObjectFollowTarget MakeFollower() => new ReadableFollower(Plate);
 
     protected override Widget MakePlate() =>
         new Column { Active = false, Children = { new Column { Skin = Theme.Note, Pad = new(26, 16, 26, 20), Children = { _text } }, _room } };

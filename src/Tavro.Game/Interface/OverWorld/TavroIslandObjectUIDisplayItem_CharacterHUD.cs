@@ -59,12 +59,7 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
     {
         base.OnWake();
         if (_boss == null)
-            _follower = Object.Add(new TavroObjectFollowTarget(_plate)
-            {
-                target = Object,
-                offset = _character.Head - Object.Position + new Vector3(0, Above, 0),
-                FadesUnderPanels = true,
-            });
+            _follower = Object.Add(new FadingFollower(_plate) { target = Object, offset = _character.Head - Object.Position + new Vector3(0, Above, 0) });
         var data = _character.unitSOData!;
         _hud?.SetCharacterName(_character.NameTerm!, !_character.isEnemy ? _friend
             : data.basicInfoData?.unitSubCategory == TGC.UnitSubCategory.MiniBoss ? _miniBoss

@@ -13,8 +13,6 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
     /// <summary>Beyond every edge.</summary>
     internal static readonly Vector2 Nowhere = new(-5000);
 
-    private readonly FreePlace _free = new(widget);
-
     /// <summary>The size of a screen in its own units: a tall window has more of them.</summary>
     internal static Vector2 ScreenSize
     {
@@ -27,24 +25,6 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
 
     public SceneObject? target { get => field.Live(); set; }
     public Vector3 offset { get; set; }
-
-    /// <summary>
-    /// For what is to be read: it is not cut off at the edge, steps aside from what always lies there, and leaves the players' faces free. While the thing is
-    /// not in the picture, the widget is not either. Its pivot has to be the middle of its lower edge.
-    /// </summary>
-    public bool StaysInPicture { get; init; }
-
-    /// <summary>While the thing is not in the picture, a widget that stays in it waits at the edge on that side.</summary>
-    public bool WaitsAtEdge { get; set; }
-
-    /// <summary>Where it waits; null while its place is in the picture.</summary>
-    public At? Edge => _free.Edge;
-
-    /// <summary>It leaves the players' faces free, and does nothing else of what <see cref="StaysInPicture"/> does.</summary>
-    public bool SparesFaces { get; init; }
-
-    /// <summary>It fades where it would stick out from under what always lies at the edge.</summary>
-    public bool FadesUnderPanels { get; init; }
 
     /// <summary>It glides there, the quicker the farther it is.</summary>
     public bool interpolate { get; init; }
@@ -71,13 +51,11 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
             uiGraphic.Active = !(optimizeVisibilityIn3D && Vector3.Dot(viewer.Forward, way) < BehindViewer)
                 && !(optimizeVisibilityInDistance3D && way.Length() > distanceToHide);
         }
-        if (StaysInPicture)
-            _free.KeepInPicture(followed, WaitsAtEdge);
-        else if (SparesFaces)
-            _free.SpareFaces(followed);
-        if (FadesUnderPanels)
-            _free.FadeUnderPanels();
+        Settle(followed);
     }
+
+    /// <summary>The widget has come to its place: here it may go on to a better one.</summary>
+    protected virtual void Settle(SceneObject followed) { }
 
     /// <summary>
     /// A place of the world in the units of a screen; outside of it for what lies behind the camera, or so far away that the picture shows something else.

@@ -9,7 +9,7 @@ public sealed class TavroUIGatherYourFriend : TavroUIOverObject
 
     /// <summary>Below it is room for what can be read beside the way.</summary>
     protected override float Height => 3.7f;
-    protected override bool StaysInPicture => true;
+    protected override TavroObjectFollowTarget MakeFollower() => new ReadableFollower(Plate);
 
     protected override Widget MakePlate()
     {

@@ -13,8 +13,9 @@ public abstract class TavroUIOverObject : TavroUIBehaviour
     /// <summary>Of its lower edge, in metres.</summary>
     protected abstract float Height { get; }
     protected virtual int ScreenOrder => UIKit.WorldOrder;
-    protected virtual bool StaysInPicture => false;
-    protected virtual bool FadesUnderPanels => false;
+
+    /// <summary>How the plate goes with the thing.</summary>
+    protected virtual TavroObjectFollowTarget MakeFollower() => new(Plate);
 
     /// <summary>From here on it leaves readable what can be done there, of which a shopkeeper has two lines. 0 while there is nothing.</summary>
     protected float HeightOverPrompts
@@ -43,9 +44,8 @@ public abstract class TavroUIOverObject : TavroUIBehaviour
     protected override void OnWake()
     {
         base.OnWake();
-        Follower = Object.Add(new TavroObjectFollowTarget(Plate)
-        {
-            target = Object, offset = new(0, Height, 0), StaysInPicture = StaysInPicture, FadesUnderPanels = FadesUnderPanels,
-        });
+        Follower = Object.Add(MakeFollower());
+        Follower.target = Object;
+        Follower.offset = new(0, Height, 0);
     }
 }

@@ -39,7 +39,7 @@ public sealed class TavroQuestGoal : TavroUIBehaviour
     {
         base.OnWake();
         core = this;
-        _follower = Object.Add(new TavroObjectFollowTarget(_plate) { FadesUnderPanels = true });
+        _follower = Object.Add(new FadingFollower(_plate));
         Object.Add(new TavroObjectBounce { widget = _icon, maxScale = 1.15f, bounceDownDelay = 0.5f });
     }
 

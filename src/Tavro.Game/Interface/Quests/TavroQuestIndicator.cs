@@ -13,7 +13,7 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
 
     protected override float Height => 2.1f;
     protected override int ScreenOrder => UIKit.WorldOrder - 2;
-    protected override bool FadesUnderPanels => true;
+    protected override TavroObjectFollowTarget MakeFollower() => new FadingFollower(Plate);
     protected override Widget MakePlate() => new Row { Skin = Theme.Note, Pad = new(9), Active = false, Children = { _icon } };
 
     /// <summary>Each time that he comes: a scene may have sent him away for a while.</summary>

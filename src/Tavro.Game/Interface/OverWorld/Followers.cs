@@ -1,0 +1,37 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>
+/// Keeps what is to be read over a thing: it is not cut off at the edge, steps aside from what always lies there, and leaves the players' faces free. While the
+/// thing is not in the picture, the widget is not either. Its pivot has to be the middle of its lower edge.
+/// </summary>
+public sealed class ReadableFollower(Widget widget) : TavroObjectFollowTarget(widget)
+{
+    private readonly FreePlace _free = new(widget);
+
+    /// <summary>While the thing is not in the picture, the widget waits at the edge on that side.</summary>
+    public bool WaitsAtEdge { get; set; }
+
+    /// <summary>Where it waits; null while its place is in the picture.</summary>
+    public At? Edge => _free.Edge;
+
+    protected override void Settle(SceneObject followed) => _free.KeepInPicture(followed, WaitsAtEdge);
+}
+
+/// <summary>Keeps a widget over a thing, but never over the face of a player.</summary>
+public sealed class FaceSparingFollower(Widget widget) : TavroObjectFollowTarget(widget)
+{
+    private readonly FreePlace _free = new(widget);
+
+    protected override void Settle(SceneObject followed) => _free.SpareFaces(followed);
+}
+
+/// <summary>Keeps a sign over a thing, and lets it fade where it would stick out from under what always lies at the edge.</summary>
+public sealed class FadingFollower(Widget widget) : TavroObjectFollowTarget(widget)
+{
+    private readonly FreePlace _free = new(widget);
+
+    protected override void Settle(SceneObject followed) => _free.FadeUnderPanels();
+}
