@@ -1,8 +1,11 @@
 using System.Numerics;
+using Tavro.Content.Islands;
+using Tavro.Content.Models;
 using Tavro.Content.Stories;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
 using Tavro.Engine.Rendering;
+using Tavro.Engine.UI;
 using Tavro.Game;
 using static Tavro.Game.TGC.EventSelfSwitch;
 
@@ -47,6 +50,30 @@ public class ChapterThreeTests
         me.Until(static () => IsThere && GameLoop.Current.Scenes.Find("ticket_chest") != null).Use("ticket_chest");
         me.Listen(static () => Now.Is(Switch_W));
         Assert.Null(Find("monster_chompy"));
+    }
+
+    [Fact]
+    public void What_Wren_says_through_the_tubes_is_heard_one_after_the_other()
+    {
+        using var me = new Player(isTold: true);
+        Begin(me, "upriverField", Switch_V, Chapter3.Ticket);
+        me.GoTo("lostPropertyCellar", "clerk_desk");
+        new SceneObject("theme")
+        {
+            LocalPosition = Player.Avatar.Object.Position, LocalScale = new(9),
+            Components = { new DungeonThemeVolume(TavroDungeonMgr.core!.dungeon!, new CellarTheme(Filed.Teeth)) },
+        }.Spawn();
+        string[] remarks = ["The clerk's on strike", "Is it Teeth?"];
+        var heard = new HashSet<string>();
+        for (double seconds = 0; seconds < 25; seconds += 0.25)
+        {
+            var read = me.Widgets.OfType<Label>().Where(static label => label.IsActive && label.Visible >= label.Text.Length).ToList();
+            var said = remarks.Where(remark => read.Exists(label => label.Text.StartsWith(remark, StringComparison.Ordinal))).ToList();
+            Assert.InRange(said.Count, 0, 1);
+            heard.UnionWith(said);
+            me.Game.Run(0.25);
+        }
+        Assert.Equal(remarks.Length, heard.Count);
     }
 
     [Fact]

@@ -244,7 +244,8 @@ internal sealed class CellarRooms
                 Shine(At(room.Middle) + new Vector3(0, 1, 0), Ink.Hex(0xFFC05E), 3.4f);
                 break;
             case Event:
-                Put("clerk_desk", "Filing desk", Shelves.Desk, room.Place(0, -0.25f), 0, new(2.2f, 1, 1));
+                Put("clerk_desk", "Filing desk", Shelves.Desk, room.Place(0, -0.25f), 0, new(2.2f, 1, 1)).Components
+                    .Add(FurnitureUses.Readable("room_clerk", reach: 2.3f));
                 foreach (float across in (float[])[-0.75f, 0.75f])
                     PutThing("page", "loosePage", room.Place(across, 0.4f), 0.35f, across * 50);
                 break;
@@ -307,7 +308,6 @@ internal sealed class CellarRooms
     {
         string name = room switch
         {
-            { Kind: Event } => "room_clerk",
             { Kind: Boss } => "room_last",
             { Theme: Filed.Umbrellas } => "room_stands",
             { Theme: Filed.Instruments } => "room_music",

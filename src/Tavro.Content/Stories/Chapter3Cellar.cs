@@ -164,16 +164,21 @@ internal static class Chapter3Cellar
         TavroVFXResources.Play("appear", place);
     }
 
-    /// <summary>Somebody upstairs speaks. It comes out of the nearest tube, and is heard from there when that is not in the picture.</summary>
+    /// <summary>
+    /// Somebody upstairs speaks. It comes out of the nearest tube, and is heard from there when that is not in the picture. One thing is said at a time.
+    /// </summary>
     private sealed class SpeakingTube(string text) : StoryCommand
     {
         public override IEnumerable<Reference> References => Names(("text", text));
 
-        protected override void Do()
+        private static IEnumerable<SceneObject> Tubes =>
+            GameLoop.Current.Scenes.Find("level")?.Children.Where(static thing => thing.Name == "speaking_tube") ?? [];
+
+        protected override IEnumerator<Wait> IEDo()
         {
+            yield return Wait.Until(static () => !Tubes.Any(static tube => tube.Find<TavroBubbleDialog>() is { IsSpeaking: true }));
             if (TavroPlayer.First?.character?.Object is { } listener
-                && GameLoop.Current.Scenes.Find("level")?.Children.Where(static thing => thing.Name == "speaking_tube")
-                    .MinBy(tube => Vector3.DistanceSquared(tube.Position, listener.Position)) is { } tube)
+                && Tubes.MinBy(tube => Vector3.DistanceSquared(tube.Position, listener.Position)) is { } tube)
                 tube.GetOrAdd<TavroBubbleDialog>().Say(Engine.Flow.Stories.Translate("", text), isForPlayers: true);
         }
     }
