@@ -62,6 +62,17 @@ public class CellarTests
     }
 
     [Fact]
+    public void Whoever_has_come_far_down_is_asked_before_the_stairs_take_him_all_the_way_up()
+    {
+        using var me = new Player().Begin();
+        Descend(me, 2);
+        Player.Avatar.Teleport(GameLoop.Current.Scenes.Find("door_out")!.Position);
+        me.Until(() => me.Reads("All the way back up?")).Game.Run(0.5);
+        me.Press("SelectLeft").Press("Select");
+        me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == "pawVillage").Arrive();
+    }
+
+    [Fact]
     public void Whoever_enters_a_locked_room_is_shut_in_with_its_strays_until_the_last_one_is_gone()
     {
         using var me = new Player().Begin();

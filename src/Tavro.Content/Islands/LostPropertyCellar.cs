@@ -58,7 +58,9 @@ internal static class LostPropertyCellar
             dungeon.Seed, dungeon.Depth);
 
         Vector3 stairs = cellar.At(cellar.Entrance), lift = cellar.At(cellar.Exit), doorway = new(1.6f, 2, 0.6f);
-        cellar.Roots.Add(FurnishedPlace.MakeDoor("door_out", Door("pawVillage", TeleportDirection.SouthEast), stairs + new Vector3(0, 0, 0.45f), doorway));
+        // From every level the stairs lead all the way up. Whoever has come far is asked first: the next visit begins with the first level.
+        cellar.Roots.Add(FurnishedPlace.MakeDoor(
+            "door_out", Door("pawVillage", TeleportDirection.SouthEast, asks: dungeon.Depth > 1), stairs + new Vector3(0, 0, 0.45f), doorway));
         cellar.Roots.Add(FurnishedPlace.MakeDoor(
             "door_down", Door(Island, TeleportDirection.None, dungeon.Depth + 1), lift + new Vector3(0, 0, 0.25f), doorway));
         // Every side leads down the same stairs.
@@ -66,6 +68,8 @@ internal static class LostPropertyCellar
         return cellar.Roots;
     }
 
-    private static TavroIslandTeleporter Door(string island, TeleportDirection side, int depth = 1) =>
-        new() { Island = island, teleportDirection = side, portalType = TGC.PortalType.Door_Default, Depth = depth };
+    private static TavroIslandTeleporter Door(string island, TeleportDirection side, int depth = 1, bool asks = false) => new()
+    {
+        Island = island, teleportDirection = side, portalType = TGC.PortalType.Door_Default, Depth = depth, showConfirmationDialog = asks,
+    };
 }

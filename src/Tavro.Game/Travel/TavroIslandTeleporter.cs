@@ -144,8 +144,10 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
     {
         if (_asked != null)
             return true;
-        var dialog = TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Notification/EnterDungeon", player,
-            new("General/Enter", () => Answer(true)), new("General/Cancel", () => Answer(false)), TavroDialog.ButtonSelectionMode.Right);
+        var (question, yes) = SOGameDatabase.core.GetIslandData(Island) is { IsDungeon: true }
+            ? ("Notification/EnterDungeon", "General/Enter") : ("Notification/TeleportToEntrance", "General/Teleport");
+        var dialog = TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, question, player,
+            new(yes, () => Answer(true)), new("General/Cancel", () => Answer(false)), TavroDialog.ButtonSelectionMode.Right);
         if (dialog == null)
             return false;
         _asked = player;
