@@ -122,31 +122,27 @@ public static class Laundry
         return s;
     }
 
-    /// <summary>Six hundred and eleven socks, laid in a ring, and in the middle something that wants to be warm.</summary>
+    /// <summary>Six hundred and eleven socks, laid in a long ring. Where they are softest, somebody has lain, who is as long as a boat.</summary>
     public static Shape Nest()
     {
+        const float Long = 1.35f;
         var s = new Shape(124);
         for (int ring = 0; ring < 4; ring++)
         {
-            int count = 20 - ring * 2;
+            int count = 24 - ring * 2;
             for (int i = 0; i < count; i++)
             {
                 float a = (i + ring * .37f) * Tau / count, r = 1.95f - ring * .2f + s.Rnd(-.06f, .06f), y = .12f + ring * .2f;
                 var wool = s.Vary(Tides[(i + ring * 2) % Tides.Length], .07f);
                 s.Add(SockAt(new Shape(i), wool, i % 2 == 0 ? Ink.Cream : wool * .64f, i % 3 == 0),
                     Matrix4x4.CreateScale(.52f, .52f, .42f) * Shape.Turn(0, -80,
-                        90) * Matrix4x4.CreateRotationY(a + s.Rnd(-.3f, .3f)) * Matrix4x4.CreateTranslation(Sin(a) * r, y, Cos(a) * r));
+                        90) * Matrix4x4.CreateRotationY(a + s.Rnd(-.3f, .3f)) * Matrix4x4.CreateTranslation(Sin(a) * r * Long, y, Cos(a) * r));
             }
         }
-        s.Lathe(Tides[5] * .8f, Tides[5] * .9f, 16, 1, (1.5f, .1f), (1.35f, .3f), (0, .22f));
-        // Balls of wool: eggs, as far as anybody here knows.
-        foreach (var (x, z, paint) in ((float, float, Vector3)[])[(-.42f, .1f, Tides[2]), (.4f, .2f, Tides[0]), (.02f, -.42f, Tides[3])])
-        {
-            s.Ball(x, .62f, z, .42f, .42f, .42f, paint * .82f, paint, 12);
-            for (int i = 0; i < 3; i++)
-                s.At(x, .62f, z, i * 60, 40 + i * 35)
-                    .Lathe(paint * 1.12f, paint * 1.12f, 14, 1, (.4f, -.07f), (.44f, -.04f), (.44f, .02f), (.4f, .05f)).At(0, 0, 0);
-        }
+        var soft = Tides[5];
+        var hollow = new Shape(125).Lathe(soft * .5f, soft * 1.05f, 24, 1, (1.5f, .1f), (1.4f, .66f), (1.22f, .78f), (1.08f, .72f), (.96f, .5f), (.8f, .32f),
+            (.5f, .24f), (0, .22f));
+        s.Add(hollow, Matrix4x4.CreateScale(Long, 1, 1));
         return s.Grounded(.5f, .25f);
     }
 
