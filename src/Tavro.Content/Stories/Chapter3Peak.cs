@@ -47,7 +47,9 @@ internal static class Chapter3Peak
                 (InCoat, 47.7f, 57.2f), ("in_coat_too", 48.5f, 57.2f), ("shared_coat", 48.1f, 57.2f),
                 ("at_pillar", 46.6f, 62.4f), ("at_pillar_too", 49.6f, 62.4f),
                 ("at_bow", 46.4f, 64.2f), ("at_bow_too", 45.8f, 66)),
-            Camera("cam_coats", Peak, 48.4f, 60, distance: 15, pitch: 30), Camera("cam_pillar", Peak, 48.6f, 64.6f, distance: 13, pitch: 38),
+            Camera("cam_coats", Peak, 46, 48, distance: 24, pitch: 16, height: -2),
+            Camera("cam_summit", Peak, 47.8f, 59, distance: 13.5f, pitch: 34, yaw: 28),
+            Camera("cam_pillar", Peak, 48.6f, 64.6f, distance: 13, pitch: 38),
             Camera("cam_bow", Peak, 48.2f, 64.9f, distance: 10, pitch: 46), Camera("cam_south", Peak, 48, 46, distance: 22),
             MakeBow(), MakeUmbrella(),
         },
@@ -202,6 +204,7 @@ internal static class Chapter3Peak
                 Watch("cam_coats"),
                 new TavroFlow_CameraFadeOut { fadeTime = 0.5f, waitUntilFinished = true },
                 Say(Attendant, Sad, "Two thousand and six coats. I brush them on Mondays."),
+                Watch("cam_summit", 2),
                 new Pause(2),
                 Say(Attendant, Sad, "One does begin to wonder if it was something one said."),
                 .. Choose(
