@@ -93,6 +93,22 @@ public class PeopleTests
         Assert.Equal(held, Player.Avatar.Figure.Held.Count);
     }
 
+    [Fact]
+    public void A_sword_does_not_stick_out_of_a_coat()
+    {
+        using var me = new Player().Begin();
+        Give("swordRusty");
+        me.Hold("swordRusty");
+        var (figure, equipment) = (Player.Avatar.Figure, Player.Avatar.equipment);
+        equipment.SheathWeapon();
+        Assert.Contains(figure.Held, static thing => thing.Bone == Bone.Body);
+        equipment.IsInCoat = true;
+        me.Game.Push("MoveX", 1, 0.5);      // each change of state dresses him anew
+        Assert.Empty(figure.Held);
+        equipment.IsInCoat = false;
+        Assert.Single(figure.Held);
+    }
+
     /// <summary>A place of a scene a few steps from the players, with somebody who looks towards them.</summary>
     private static TavroCharacterEvent Place(TavroCharacterEvent place)
     {

@@ -35,6 +35,35 @@ public static class Cloakroom
         return s.Tube(_brass, _brass, 4, (V(0, -.06f, 0), .02f), (V(0, .05f, 0), .018f));
     }
 
+    /// <summary>On somebody who stands at the origin, or on two side by side who have a sleeve each. Seen from behind.</summary>
+    public static Shape WornCoat(bool isShared)
+    {
+        var s = new Shape(83);
+        Vector3 cloth = Ink.Hex(0xC98F4E), dark = cloth * .62f;
+        float apart = isShared ? .4f : 0, side = apart + .4f;
+        (float R, float Y)[] profile = [(.5f, -.1f), (.56f, .02f), (.5f, .25f), (.43f, .5f), (.37f, .7f), (.27f, .83f), (.2f, .86f)];
+        s.Skin(profile.Length, 24, Around, ring => Vector3.Lerp(dark, cloth, ring / (profile.Length - 1f)));
+        foreach (int way in (int[])[-1, 1])
+        {
+            Vector3 shoulder = V(way * (side - .12f), .76f, 0), elbow = V(way * (side + .04f), .56f, .04f), cuff = V(way * (side + .18f), .05f, .1f);
+            s.Tube(cloth, dark * 1.2f, 8,
+                (shoulder, .12f), (elbow, .14f), (V(way * (side + .16f), .22f, .08f), .15f), (cuff + V(0, .01f, 0), .16f), (cuff, .02f));
+        }
+        // Its seam, and a strap with two buttons.
+        s.Tube(dark * 1.15f, dark, 4, (V(0, .78f, .33f), .012f), (V(0, .5f, .425f), .014f), (V(0, .25f, .49f), .014f), (V(0, .02f, .55f), .014f))
+            .Box(0, .47f, .43f, .34f, .09f, .04f, cloth * 1.12f, .02f);
+        foreach (int way in (int[])[-1, 1])
+            s.Ball(way * .12f, .47f, .455f, .028f, .028f, .02f, _brass, _brass * 1.1f, 7);
+        return s;
+
+        // Round about each of them, and straight across from one to the other.
+        Vector3 Around(int ring, float angle)
+        {
+            var (sin, cos) = SinCos(angle);
+            return V(profile[ring].R * sin + apart * Math.Clamp(sin * 2.5f, -1, 1), profile[ring].Y, profile[ring].R * cos * .96f);
+        }
+    }
+
     /// <summary>A brass peg with a board behind it, for one coat.</summary>
     public static Shape Peg() => new Shape(84).At(0, .04f, -.16f).Tile(.84f, .2f, .12f, Ink.WoodPale).At(0, 0, 0)
         .Tube(_brass, _brass * 1.1f, 5, (V(0, .04f, -.1f), .03f), (V(0, .03f, .05f), .03f), (V(0, .1f, .09f), .035f));

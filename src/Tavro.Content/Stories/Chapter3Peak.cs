@@ -56,14 +56,20 @@ internal static class Chapter3Peak
     };
 
     /// <summary>A coat from one of his hooks, on whoever has put it on.</summary>
-    private static SceneObject Worn(bool isShared)
+    private static SceneObject Worn(bool isShared) =>
+        new("worn") { Components = { new Model(Kit.Mesh($"Worn coat {isShared}", () => Cloakroom.WornCoat(isShared))), new OverEverything() } };
+
+    /// <summary>Swords and wings do not stick out of it.</summary>
+    private sealed class OverEverything : Component
     {
-        var coat = new SceneObject("coat")
+        protected override void OnWake() => Cover(true);
+        protected override void OnDestroy() => Cover(false);
+
+        private static void Cover(bool isInCoat)
         {
-            LocalPosition = new(0, 0.92f, isShared ? 0.18f : 0), LocalScale = isShared ? new(2.4f, 0.85f, 1.9f) : new(1.15f, 1, 1.15f),
-            Components = { new Model(Kit.Mesh("Coat 2", static () => Cloakroom.Coat(2))) { Tint = new() { Colour = Ink.Hex(0x3F7F7A) } } },
-        };
-        return new("worn") { Children = { coat } };
+            foreach (var character in TavroPlayerController.core?.Characters ?? [])
+                character.equipment.IsInCoat = isInCoat;
+        }
     }
 
     /// <summary>What the visitor has left: a thread around the pillar, and over the edge to the south.</summary>

@@ -150,6 +150,17 @@ public sealed class TavroCharacterEquipment : TavroBehaviour
 
     internal bool CanBeSheathed => currentWeaponObject_Right is { baseData.autoSheath: true };
 
+    /// <summary>It wears a coat over everything else: what hangs on its back is not seen.</summary>
+    public bool IsInCoat
+    {
+        get;
+        set
+        {
+            field = value;
+            _character.characterSkin.ShowOutfit();
+        }
+    }
+
     /// <summary>A scene has something else for its hands to do: what it holds hangs on the back, or is out of sight.</summary>
     public bool HasHandsFree
     {

@@ -103,7 +103,7 @@ public sealed class TavroCharacterSkin : TavroBehaviour
 
         HeldThing? Wear(SOItemData? item, bool isPutAway = false)
         {
-            if (item == null || GripOf(item, isPutAway) is not { } thing)
+            if (item == null || GripOf(item, isPutAway) is not { } thing || _equipment.IsInCoat && thing.Bone == Bone.Body)
                 return null;
             _shown.Add(thing);
             _figure.Held.Add(thing);
