@@ -26,10 +26,25 @@ internal static class Hunts
         ("monster_kingCobra", "HIS MAJESTY THE HOSE, twice!", "Stand on him, and then run!"),
     ];
 
+    /// <summary>What she says with the first reward, the second, and so on to the last.</summary>
+    private static readonly string[] _thanks =
+    [
+        "Counted and correct! I ran out of fingers, so Moss lent me his.",
+        "Two notices down! Moss has folded a hat out of the first one.",
+        "I counted twice! In the middle of the first time there was lunch.",
+        "You get a medal! It used to be the top of a bottle.",
+        "Moss has saluted you! Usually he only grows.",
+        "The whole army is proud of you! That's Moss and me.",
+        "You're in the war diary now! Page one is still about the goose.",
+        "Only one notice left! And the potato is nearly used up.",
+        "That was the last one! You're promoted to General, and I'm promoted to bedtime.",
+    ];
+
     private static TavroSavePlayer? Save => TavroUserData.GetSelectedPlayerData();
     private static bool IsOpen => Now.Since(Milestone.StoryIsOver);
     private static bool IsPaid(string stray) => Save?.Counts.QuestHunterHasClaimReward(Board, stray) != false;
 
+    private static int CountPaid() => _all.Count(static hunt => IsPaid(hunt.Stray));
     private static int Caught(string stray) => Save?.Counts.GetMonsterKillSaveData(stray)?.count ?? 0;
     private static TavroQuestHunterItemData? Wanted(string stray) => SOGameDatabase.core.GetQuestHunterData(Board)?.GetQuestHunterItemData(stray);
     private static bool IsEarned(string stray) => !IsPaid(stray) && Wanted(stray) is { } wanted && Caught(stray) >= wanted.count;
@@ -54,8 +69,11 @@ internal static class Hunts
     {
         foreach (var (stray, _, _) in _all)
             yield return new(
-                Tilly, $"{Board}_{stray}", () => IsOpen && IsEarned(stray), new Act(() => Pay(stray)),
-                Say(Tilly, Laugh, "Counted and correct! I ran out of fingers, so Moss lent me his.", Gesture.Salute)) { Order = Topic.First };
+                Tilly, $"{Board}_{stray}", () => IsOpen && IsEarned(stray),
+            [
+                new Act(() => Pay(stray)),
+                .. _thanks.Select(static (thanks, i) => new If(() => CountPaid() == i + 1) { Say(Tilly, Laugh, thanks, Gesture.Salute) }),
+            ]) { Order = Topic.First };
         // Once a day she reads out the first one that nobody has brought her.
         foreach (var (i, (stray, wanted, why)) in _all.Index())
             yield return new(
