@@ -146,7 +146,7 @@ public class ChapterFourTests
         Talk();
         Assert.True(Player.Save.IsObjectiveState("dailyClaim_1", TGC.ObjectiveState.InProgress));
         Player.Give("oddSock", 3);
-        Assert.Equal("Almost done : Wren", TavroUIQuestItem.GetAim(Player.Save.GetObjectiveProgressSaveData("dailyClaim_1")!));
+        Assert.Equal("Almost done: Wren", TavroUIQuestItem.GetAim(Player.Save.GetObjectiveProgressSaveData("dailyClaim_1")!));
         Talk();
         Assert.Null(Sign());
         Assert.Equal((0, 3), (me.Count("oddSock"), me.Count("claimStub")));

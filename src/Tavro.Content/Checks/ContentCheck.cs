@@ -102,6 +102,8 @@ public static class ContentCheck
             .Select(item => $"ItemDescription/{item.id}")
             .Concat(data.allSkillData.Where(skill => skill.itemData != null).Select(skill => $"SkillDescription/{skill.id}"))
             .Concat(data.allObjectiveData.Where(objective => !objective.isMainQuest).Select(objective => $"QuestDescription/{objective.id}"))
+            .Concat(data.allObjectiveData.Where(static objective => objective is { isMainQuest: false, category: TGC.ObjectiveCategory.Greet })
+                .Select(static objective => $"QuestAim/{objective.id}"))
             .Concat(Stories.Errands.All().Select(static errand => $"QuestComplete/{errand.Quest}")))
             names.Need<Terms>(term, "Texts");
     }

@@ -43,7 +43,7 @@ public static class TavroUIQuestItem
             return GetAim(saveData, page);
         var terms = GameLoop.Current.Terms;
         if (FindWhoWaits(saveData, quest) is { } giver)
-            return $"{terms.Translate("Misc/QuestCompleted")} : {terms.Translate(giver.NameTerm)}";
+            return terms.Translate("Misc/QuestGiverWaits").Replace("%_NAME", terms.Translate(giver.NameTerm), StringComparison.Ordinal);
         if (GetWanted(saveData, quest) is not { } wanted)
             return GetDescription(saveData);
         return GetPlace(saveData) is { } place ? WithWay(wanted, place) : wanted;
@@ -68,8 +68,7 @@ public static class TavroUIQuestItem
         var terms = GameLoop.Current.Terms;
         return quest.category switch
         {
-            TGC.ObjectiveCategory.Greet when saveData.CurrentLevel?.unitSOData is { } who =>
-                $"{terms.Translate("General/Talk")} : {terms.Translate(who.NameTerm)}",
+            TGC.ObjectiveCategory.Greet => terms.Find($"QuestAim/{quest.id}"),
             TGC.ObjectiveCategory.Gather or TGC.ObjectiveCategory.Craft
                 when saveData is { state: TGC.ObjectiveState.InProgress, CurrentLevel: { itemSOData: { } item } level } =>
                 level.count > 1 ? $"{terms.Translate(item.NameTerm)} {saveData.progress}/{level.count}" : terms.Translate(item.NameTerm),

@@ -4,7 +4,8 @@ namespace Tavro.Game;
 public sealed class SOObjectiveData : IDefinition
 {
     /// <summary>
-    /// Objective id; key of the save records and of the text terms "QuestName/" + id, "QuestDescription/" + id, "QuestComplete/" + id and "QuestNote/" + id.
+    /// Objective id; key of the save records and of the text terms "QuestName/" + id, "QuestDescription/" + id, "QuestComplete/" + id and
+    /// "QuestNote/" + id; of a visit also "QuestAim/" + id.
     /// </summary>
     public string id = "";
 
