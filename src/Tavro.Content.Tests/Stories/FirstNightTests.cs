@@ -61,7 +61,11 @@ public class FirstNightTests
         {
             case ("Prologue1", 1): me.StandAt(Place("sword"), Vector3.UnitZ); break;
             case ("Prologue1", 2): Pop(me); break;
-            case ("Prologue1", 3): me.StandAt(Place("crossing"), Vector3.UnitZ); break;
+            case ("Prologue1", 3):
+                // There is room for one card: those about a fight that is over would hide how one rolls.
+                Assert.Empty(TavroUIInstructionDisplay.core!.Shown(TavroPlayer.First!));
+                me.StandAt(Place("crossing"), Vector3.UnitZ);
+                break;
             case ("Prologue1", 4): Leave(me, "portal_thumb"); break;
             case ("Prologue2", 1): Pop(me); break;
             case ("Prologue2", 2): Leave(me, "portal_village"); break;

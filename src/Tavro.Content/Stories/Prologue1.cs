@@ -210,11 +210,13 @@ internal static class Prologue1
             new TavroFlow_DeactivateEvent(),
             // After the first blows, some of which have missed.
             new Pause(3),
-            Card(TGC.InstructionDisplayType.LockOnTarget),
+            new If(static () => Now.IsAt(Story, Switch_C) && SceneStray.IsAnyUp) { Card(TGC.InstructionDisplayType.LockOnTarget) },
         ],
 
         ["Popped"] =
         [
+            // There is room for one card, and the next is about a goose.
+            new TavroFlow_UIHideInstructionDisplay { hideAll = true },
             new Pause(1.6f),
             new TavroFlow_ActivateEvent(),
             Waiting.Set(Story, Switch_D),
