@@ -283,6 +283,38 @@ public class StrayMindTests
         me.Until(() => other.combatData.currentHealth < 100);
     }
 
+    /// <summary>His keys answer, and so do not strike back.</summary>
+    [Fact]
+    public void While_somebody_is_asked_a_fight_stands_still_for_both()
+    {
+        using var me = OnTheLawn(players: 2);
+        Wake("monster_wickedShroom", Beside(2));
+        me.Until(() => Sign != null);
+        TavroDialogController.core!.AddDialog(TavroDialog.DialogType.Confirm, "Notification/TeleportToEntrance", TavroPlayerController.core!.players[1],
+            new("General/Teleport"), new("General/Cancel"));
+        me.Game.Run(5);
+        Assert.Equal((true, 100f), (Sign != null, Player.Avatar.combatData.currentHealth));
+        me.Press("Select", player: 1).Game.Run(1.5);
+        Assert.True(Player.Avatar.combatData.currentHealth < 100);
+    }
+
+    [Fact]
+    public void Whoever_reads_where_a_ring_leads_is_let_alone_and_the_other_one_is_not()
+    {
+        using var me = OnTheLawn(players: 2);
+        var other = TavroPlayerController.core!.players[1].character!;
+        other.Teleport(Beside(5, 1));
+        var stray = Wake("monster_wickedShroom", Beside(2));
+        me.Until(() => Sign != null);
+        var ring = GameLoop.Current.Scenes.All<TavroInteractableObjectTeleporter>()[0];
+        First.SetActivePlayerMenu(TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_teleporter, ring);
+        me.Until(() => other.combatData.currentHealth < 100);
+        Assert.Equal(100, Player.Avatar.combatData.currentHealth);
+        First.CloseMenu();
+        other.GetDamage(new(9999));
+        me.Until(() => stray.targeting.currentTargetAttack == Player.Avatar.Object);
+    }
+
     [Fact]
     public void A_fight_waits_for_the_end_of_a_story()
     {

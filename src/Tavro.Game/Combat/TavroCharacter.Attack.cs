@@ -102,7 +102,7 @@ public partial class TavroCharacter
     // ---- whom it can fight
 
     /// <summary>Whether something can be fought. Those who find their own way ask whether they can get there.</summary>
-    public virtual bool IsTargetValid(SceneObject target) => target.Find<TavroCharacter>() is not { } unit || unit.IsActive() && IsInFightWith(unit);
+    public virtual bool IsTargetValid(SceneObject target) => target.Find<TavroCharacter>() is not { } unit || unit.CanBeFought && IsInFightWith(unit);
 
     /// <summary>While a great one has shut players in, those outside wait: nobody could strike back at them.</summary>
     internal bool IsInFightWith(TavroCharacter other) => TavroIslandSpecialRegion.Current is not { } fight || BelongsTo(fight) == other.BelongsTo(fight);

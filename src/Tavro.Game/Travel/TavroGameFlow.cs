@@ -56,8 +56,7 @@ public static class TavroGameFlow
     private static void KeepAnd(Action leave)
     {
         if (KeepGame() || TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, TavroSaveFailure.Last, null,
-            // No stray shall hit him while he reads.
-            new("General/LeaveAnyway", leave), new("General/Cancel"), TavroDialog.ButtonSelectionMode.Right, stopsTime: true) == null)
+            new("General/LeaveAnyway", leave), new("General/Cancel"), TavroDialog.ButtonSelectionMode.Right) == null)
             leave();
     }
 

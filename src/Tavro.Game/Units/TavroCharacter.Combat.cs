@@ -17,7 +17,10 @@ public partial class TavroCharacter
     /// <summary>Nothing can hit it for a moment after it was hit.</summary>
     public bool isInvincible => _invincible is { IsRunning: true };
 
-    public bool IsCanGetDamage() => IsActive() && curState != Dodge && !isInvincible;
+    /// <summary>Those it fights see it, and their blows meet it.</summary>
+    public virtual bool CanBeFought => IsActive();
+
+    public bool IsCanGetDamage() => CanBeFought && curState != Dodge && !isInvincible;
 
     /// <summary>
     /// Takes a blow. What does not make a whole point is nothing at all. In a story and between islands no player is hurt, unless the story does it.

@@ -73,7 +73,7 @@ public sealed class TavroCharacterTargeting : TavroBehaviour
                 if (_character.IsAlly(other))
                     allyFoundInSight.Add(unit);
             }
-            else if (unit.isEnabled && _character.IsInFightWith(unit))
+            else if (unit.CanBeFought && _character.IsInFightWith(unit))
                 enemyFoundInSight.Add(unit);
         }
     }

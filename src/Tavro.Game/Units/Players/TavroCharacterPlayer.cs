@@ -192,6 +192,9 @@ public class TavroCharacterPlayer : TavroCharacter
 
     // ---- falling, and getting up
 
+    /// <summary>Whoever chooses at a ring where to go is as good as gone: he could not strike back.</summary>
+    public override bool CanBeFought => base.CanBeFought && player?.OpenedThing is not TavroInteractableObjectTeleporter;
+
     public override void GetDamage(TavroHit hit)
     {
         float before = combatData.currentHealth;

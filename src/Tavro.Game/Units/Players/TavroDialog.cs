@@ -47,9 +47,6 @@ public sealed class TavroDialog
     /// <summary>Which answer he is at before he has moved.</summary>
     public ButtonSelectionMode First { get; init; }
 
-    /// <summary>The world waits for the answer.</summary>
-    public bool StopsTime { get; init; }
-
     public void CallLeftCallback() => Choose(0);
     public void CallRightCallback() => Choose(Answers.Count - 1);
 

@@ -21,7 +21,8 @@ public sealed class TavroDialogController : TavroCore<TavroDialogController>
 
     public bool IsActive => _active.Count > 0;
 
-    public bool IsTimeStopped => _active.Exists(static dialog => dialog.StopsTime);
+    /// <summary>Both players' hands are tied until it is answered, so the world waits too. At the title there is nobody to wait for.</summary>
+    public bool IsTimeStopped => IsActive && TavroMainController.core != null;
 
     /// <summary>Open now, or still when this step began.</summary>
     public bool WasActive => IsActive || _closedAt == Clock.Steps;
@@ -30,18 +31,17 @@ public sealed class TavroDialogController : TavroCore<TavroDialogController>
 
     /// <summary>Null when another player is being asked: then nothing is shown, and no answer comes.</summary>
     /// <param name="text">The term of what it says.</param>
-    /// <param name="stopsTime">The world waits for the answer.</param>
     /// <param name="middle">A question may have a third answer.</param>
     public TavroDialog? AddDialog(
         TavroDialog.DialogType type, string text, TavroPlayer? player = null, TavroDialog.Answer left = default, TavroDialog.Answer right = default,
-        TavroDialog.ButtonSelectionMode first = TavroDialog.ButtonSelectionMode.Left, bool stopsTime = false, TavroDialog.Answer middle = default)
+        TavroDialog.ButtonSelectionMode first = TavroDialog.ButtonSelectionMode.Left, TavroDialog.Answer middle = default)
     {
         if (IsActive && player != null && interactablePlayer is { } owner && owner != player)
             return null;
         interactablePlayer = player ?? interactablePlayer ?? TavroPlayer.First;
-        var dialog = new TavroDialog(this, type, text, interactablePlayer, left, middle, right) { First = first, StopsTime = stopsTime };
+        var dialog = new TavroDialog(this, type, text, interactablePlayer, left, middle, right) { First = first };
         _active.Add(dialog);
-        if (stopsTime)
+        if (IsTimeStopped)
             TavroGameData.StopTimeScale();
         OnActive.Raise(dialog);
         return dialog;
@@ -58,8 +58,7 @@ public sealed class TavroDialogController : TavroCore<TavroDialogController>
         if (!_active.Remove(dialog))
             return;
         _closedAt = Clock.Steps;
-        if (dialog.StopsTime)
-            TavroGameData.ResetTimeScale();
+        TavroGameData.ResetTimeScale();
         OnDeactive.Raise(dialog);
         if (!IsActive)
             interactablePlayer = null;
