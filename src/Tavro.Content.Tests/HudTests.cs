@@ -42,6 +42,20 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void A_sentence_stays_until_it_is_read_and_a_word_goes_soon()
+    {
+        using var me = new Player().Begin();
+        const string word = "Log", sentence = "Water every plant once a day. Fill the can at a well or at the river.";
+        bool IsTold(string text) => me.Widgets.OfType<Label>().Any(label => label.Text == text);
+        TavroMainController.core!.RequestGlobalNotification("log", word);
+        TavroMainController.core.RequestGlobalNotification("canTin", sentence);
+        me.Game.Run(1);
+        Assert.True(IsTold(word) && IsTold(sentence));
+        me.Game.Run(2);
+        Assert.Equal((false, true), (IsTold(word), IsTold(sentence)));
+    }
+
+    [Fact]
     public void The_round_map_shows_a_player_where_he_is_also_at_a_coast()
     {
         using var me = new Player().Begin();

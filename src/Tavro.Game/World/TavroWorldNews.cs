@@ -85,7 +85,7 @@ public static class TavroWorldNews
         /// <summary>How many more or fewer there are of it. What comes together is added up.</summary>
         public int Change { get; init; }
 
-        /// <summary>A whole sentence takes longer to read.</summary>
+        /// <summary>It stays at least so long, and longer when it takes longer to read.</summary>
         public float Seconds { get; init; } = 1.25f;
     }
 }

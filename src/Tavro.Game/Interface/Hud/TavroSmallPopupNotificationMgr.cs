@@ -10,6 +10,9 @@ public sealed class TavroSmallPopupNotificationMgr(int? reader = null) : TavroUI
 {
     private const float Spacing = 0.25f, AppearAfter = 0.15f, FadeOut = 0.22f, Height = 58;
 
+    /// <summary>How much of a line is read in a second, by somebody who is busy with something else. Its width says it in every script.</summary>
+    private const float ReadPerSecond = 160;
+
     private readonly List<Notice> _requests = [];
     private readonly List<TavroSmallPopupListNotification> _shown = [];
     private readonly Stack<TavroSmallPopupListNotification> _idle = [];
@@ -125,7 +128,6 @@ public sealed class TavroSmallPopupNotificationMgr(int? reader = null) : TavroUI
         public void Show(in Notice request)
         {
             Told = request;
-            Left = request.Seconds;
             string change = request.Change switch
             {
                 > 0 => $" <color=green>+{request.Change}</color>",
@@ -135,6 +137,7 @@ public sealed class TavroSmallPopupNotificationMgr(int? reader = null) : TavroUI
             _icon.Icon = request.Icon;
             _additional.Icon = request.AdditionalIcon;
             _text.Text = request.Text + change;
+            Left = MathF.Max(request.Seconds, _text.Measure(float.MaxValue).X / ReadPerSecond);
             (_icon.Active, _additional.Active) = (request.Icon.Length > 0, request.AdditionalIcon.Length > 0);
         }
 
