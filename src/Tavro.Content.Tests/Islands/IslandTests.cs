@@ -158,6 +158,7 @@ public class IslandTests
         Vector3[] places = [.. TavroPlayerController.core!.Characters.Select(static sleeper => sleeper.Object.Position)];
         TavroGameEventMgr.core.DeactivateEvent();
         main.EndNight();
+        Assert.DoesNotContain(TavroPlayerController.core.players, static player => player.gameGlobalInput.IsPlayerControlActive);
         me.Game.Run(0.8);
         Assert.Equal(places, TavroPlayerController.core.Characters.Select(static sleeper => sleeper.Object.Position));
         Assert.False(main.IsGameStaticUIShown);

@@ -50,6 +50,9 @@ public sealed partial class TavroMainController
         // The scene that ends here has given everything back. Nobody gets up yet, and nothing comes up, while it gets dark.
         HideGameStaticUI();
         foreach (var sleeper in Players.Characters)
+        {
+            sleeper.Disable(hide: false);
             sleeper.Walker.CanMove = false;
+        }
     }
 }
