@@ -28,7 +28,7 @@ public class GreatFightTests
         new("boss_crystalGuardian", "hatstandPeak", "attendant_summit", Switch_X, "defeatBoss_2",
             "swordIron armorIron headBucket", "tripleThrust chargeAttack", "potionRed 4"),
         new("monster_giantTurtleSoldier", "oddSockCove", "sock_nest", Switch_D1, Chapter3.Glass,
-            "swordIron armorIron headBucket", "tripleThrust chargeAttack", "potionRed 4"),
+            "swordIron armorLeather headBucket", "tripleThrust chargeAttack", "potionRed 4"),
         new("boss_greed", "insidePocket", "pocket_way_in", Switch_T1, "defeatBoss_3",
             "swordIron armorIron headBucket", "tripleThrust chargeAttack whirlwindSwing", "tomatoToast 8"),
     ];
@@ -43,6 +43,7 @@ public class GreatFightTests
     [InlineData("monster_giantTurtleSoldier")]
     [InlineData("boss_greed")]
     [InlineData("monster_chompy", 2)]
+    [InlineData("monster_giantTurtleSoldier", 2)]
     [InlineData("boss_crystalGuardian", 2)]
     [InlineData("boss_greed", 2)]
     public void Somebody_who_is_no_master_wins_in_three_minutes(string foe, int players = 1)
@@ -60,6 +61,7 @@ public class GreatFightTests
     [InlineData("monster_giantTurtleSoldier")]
     [InlineData("boss_greed")]
     [InlineData("monster_chompy", 2)]
+    [InlineData("monster_giantTurtleSoldier", 2)]
     [InlineData("boss_crystalGuardian", 2)]
     [InlineData("boss_greed", 2)]
     public void Whoever_only_stands_there_and_strikes_falls(string foe, int players = 1) =>

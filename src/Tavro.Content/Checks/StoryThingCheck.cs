@@ -31,7 +31,8 @@ internal static class StoryThingCheck
             if (IsMissing(name))
                 yield return $"{place}: nothing is called '{name}'.";
 
-        bool IsMissing(string name) => !known.Contains(name) && !ComesLater(name);
+        // A stray that a scene brings is called by its kind and by its mark.
+        bool IsMissing(string name) => !known.Contains(name) && !ComesLater(name) && !name.Split(' ').All(known.Contains);
     }
 
     /// <summary>The Cellar is new each night, prints are laid when it is their time, and a postcard is put up when somebody looks at it.</summary>

@@ -17,7 +17,7 @@ internal static class SkillTable
         (TGC.SkillCastTime.Medium, 1), (TGC.SkillCastTime.Long, 1.6f), (TGC.SkillCastTime.VeryLong, 2.4f),
     ];
 
-    private const float HalfCone = 45, ThrowRange = 8, ComesNearer = 0.75f, WhirlsAt = 3.2f;
+    private const float HalfCone = 45, ThrowRange = 8, ComesNearer = 0.75f, WhirlsAt = 3.2f, RollsAcross = 2.2f;
 
     /// <summary>Meant for one, who may be so far away.</summary>
     [Names<SOSkillData>] private static readonly string[] _forOne = ["chargeAttack", "fireBall", "hurricane"];
@@ -75,6 +75,8 @@ internal static class SkillTable
         new("m_hail", SwordSkill, Kind.EarthStrike, 130, 4, Line, 12, 0, 6, TGC.SkillCastTime.Long),
         new("m_call", DarknessMagic, Kind.Summon, 0, 0, Self, 8, 0, 20, TGC.SkillCastTime.VeryLong),
         new("m_grab", SwordSkill, Kind.PullTowardOwner with { LifeSteal = 10 }, 60, 1, Cone, 10, 0, 6, TGC.SkillCastTime.Medium),
+        new("m_roll", SwordSkill, Kind.ProjectileOnly with { Leap = (1, 0.5f) }, 90, 1, Square, 8, 0, 0, TGC.SkillCastTime.Short),
+        new("m_gong", SwordSkill, Kind.Knockback, 80, 1, Self, 4, 0, 0, TGC.SkillCastTime.Short),
     ];
 
     public static void Add(DataBook book)
@@ -132,7 +134,7 @@ internal static class SkillTable
             target = !isFriendly ? TGC.SkillTarget.Enemy : row.Effect.Length > 0 ? TGC.SkillTarget.Ally : TGC.SkillTarget.Self,
             delivery = _forOne.Contains(row.Id) ? TGC.SkillDelivery.SingleTarget : TGC.SkillDelivery.AOE,
             enableCharacterMovement = row.Id == "whirlwindSwing", characterMovementSpeed = WhirlsAt, useSkillDynamicIndicator = row.Area is Cone or Line,
-            AOEType = row.Area, AOERadius = row.Reach, AOEForwardOffset = row.Reach, coneAngle = HalfCone,
+            AOEType = row.Area, AOERadius = row.Reach, AOEForwardOffset = row.Reach, coneAngle = HalfCone, squareWidth = RollsAcross,
             statusEffectPercentage = row.Effect.Length > 0 ? row.Chance : 0,
             prioritizeLowestHPTargetFirst = row.Id == "m_nurse", monster_moveToAttackRangeToUseSkill = true,
             monster_customAttackRange = row.Area == Default ? ThrowRange : row.Reach * ComesNearer,

@@ -112,9 +112,16 @@ internal static class UnitTable
     [Names<SOUnitData>] private static readonly Dictionary<string,
     string[]> _families = new() { ["boss_kingGooey"] = ["monster_lyme", "monster_lymePink"], ["boss_greed"] = ["monster_snowmonster", "monster_dracuffy"] };
 
-    /// <summary>Who fights in another way below some part of his health: what joins his habits then, and how much shorter his wind-ups are.</summary>
-    private static readonly Dictionary<string, (float Below, string Steps, float CastTime)> _changes = new()
+    /// <summary>What those do who have outgrown their kind: one and the same blow is not enough for a long fight.</summary>
+    [Names<SOUnitData>] private static readonly Dictionary<string, string> _greatOnes = new()
     {
+        ["monster_giantTurtleSoldier"] = "A 100 0.5, A 100 1.2, S m_gong 100 1.2, A 100 1, S m_roll 100 0.8",
+    };
+
+    /// <summary>Which great ones change below some part of their health: what joins their habits then, and how much shorter their wind-ups are.</summary>
+    [Names<SOUnitData>] private static readonly Dictionary<string, (float Below, string Steps, float CastTime)> _changes = new()
+    {
+        ["monster_giantTurtleSoldier"] = (0.5f, "S m_roll 100 0.1, S m_roll 100 0.8", 0.85f),      // three times, with the one before
         ["boss_greed"] = (0.6f, "S m_snore 40 3", 0.85f),
     };
 
@@ -255,7 +262,10 @@ internal static class UnitTable
         {
             unit.lootData = book.Loots(row.Loot);
             unit.family = [.. _families.GetValueOrDefault(row.Id, []).Select(id => book.Unit(id, "_families")).OfType<SOUnitData>()];
-            unit.aiPatternData.patterns = [.. row.Steps.Split(", ").Select(step => Step(book, unit, step.Split(' ')))];
+            unit.aiPatternData.patterns = StepsOf(book, unit, row.Steps);
+            if (_greatOnes.TryGetValue(row.Id, out string? steps))
+                unit.greatPatternData = new() { id = row.Id + "_great", patterns = StepsOf(book, unit, steps) };
+            var habits = unit.greatPatternData ?? unit.aiPatternData;
             if (_changes.TryGetValue(row.Id, out var change))
             {
                 unit.changesBelow = change.Below;
@@ -263,13 +273,16 @@ internal static class UnitTable
                 unit.changedPatternData = new()
                 {
                     id = row.Id + "_changed",
-                    patterns = [.. unit.aiPatternData.patterns, Step(book, unit, change.Steps.Split(' '))],
+                    patterns = [.. habits.patterns, .. StepsOf(book, unit, change.Steps)],
                 };
             }
             unit.skills =
-                [.. (unit.changedPatternData ?? unit.aiPatternData).patterns.Select(step => step.skillLevelData).OfType<SOSkillLevelData>().Distinct()];
+                [.. (unit.changedPatternData ?? habits).patterns.Select(step => step.skillLevelData).OfType<SOSkillLevelData>().Distinct()];
         });
     }
+
+    private static TavroUnitAIPatternData[] StepsOf(DataBook book, SOUnitData unit, string steps) =>
+        [.. steps.Split(", ").Select(step => Step(book, unit, step.Split(' ')))];
 
     private static TavroUnitAIPatternData Step(DataBook book, SOUnitData unit, string[] parts)
     {

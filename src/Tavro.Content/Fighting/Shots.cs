@@ -75,6 +75,11 @@ internal static class Shots
         ["m_spray"] = new([.. Enumerable.Range(-2, 5)
             .Select(static i => new Sort(new() { travelSpeed = 13, lifeTime = 0.62f, radius = 0.6f, knockbackPower = 0.5f })
                 { isUnaimed = true, startAngle = i * 15, startPositionDistance = 0.8f })]),
+        ["m_roll"] = new(new Sort(new()
+        {
+            look = "m_roll", flight = OnTarget, isShooterHimself = true, lifeTime = 0.5f, radius = 0.9f, demolishAfterHitTarget = false,
+            knockbackPower = 1.6f,
+        }) { isUnaimed = true, snapToGround = true }),
         // One after the other, each a step farther.
         ["m_hail"] =
             new(new Sort(new() { flight = OnTarget, isExplosion = true, lifeTime = 0.15f, radius = 1.3f, demolishAfterHitTarget = false, knockbackPower = 1 })

@@ -447,6 +447,22 @@ public static class SkillLooks
                 { Inks = Dust, At = 0.42f, Life = 0.5f, Times = 7, Every = 0.05f, Place = V(0, 0.1f, 7.6f), Step = V(0, 0, -0.9f), Out = 1, Up = 0.6f,
                     Gravity = 0, Grows = 1.6f }
         ]),
+        ["m_roll"] = new(SwordSkill, 0,
+        [
+            new Beat("skill_roll", 0.12f),
+            new Bits(6, Symbol.Puff, 0.5f)
+                { Inks = Dust, Life = 0.5f, Times = 8, Every = 0.06f, Place = V(0, 0.2f, -0.6f), From = 0.5f, Out = 1.6f, Ahead = -9, Up = 1, Gravity = 0,
+                    Grows = 1.7f },
+            new Bits(4, Symbol.Star, 0.2f)
+                { Inks = Sword, Life = 0.4f, Times = 8, Every = 0.06f, Place = V(0, 0.2f, 0.4f), Out = 3.4f, Ahead = -6, Up = 2.4f, Gravity = 8 }
+        ]),
+        ["m_gong"] = new(SwordSkill, 0,
+        [
+            new Beat("skill_gong", 0.2f), new Ring(0.8f, 4, 1.1f) { Life = 0.5f }, new Ring(0.8f, 4, 0.5f) { At = 0.14f, Life = 0.5f },
+            new Ring(0.8f, 4, 0.3f) { At = 0.28f, Life = 0.5f },
+            new Bits(12, Symbol.Puff, 0.4f)
+                { Inks = Dust, Life = 0.7f, Place = V(0, 0.2f), From = 1, Out = 4.8f, Up = 0.5f, Gravity = 0, Grows = 1.7f }
+        ]),
     };
 
     /// <summary>The same several times, spread over an angle.</summary>

@@ -155,6 +155,11 @@ public static partial class Effects
                 + (Air(d, .5, (1500, 500)) * .5).After(.6)),
         ["skill_coat"] = (-19, d => d.Noise(.2).Low((1100, 300), .8).Hit(.2) * 2 + Thud(d, 90, .2) + (Metal(1900, .2) * .2).After(.05)),
         ["skill_call"] = (-20, d => Metal(1050, .35) * .5 + (Metal(1050, .6) * .5).After(.16) + (Fm((90, 240), 1.5, (5, .6), .5).Edges(.1, .2) * .5).After(.4)),
+        // A pan lid on a kitchen floor, and a pot that somebody has struck with a spoon.
+        ["skill_roll"] = (-19, d => Air(d, .5, (300, 1300, 400)) * .8 + (d.Noise(.55).Band((700, 1700, 500), 1.4).Tremolo(24, .8).Edges(.04, .2) * 1.4)
+            + Metal(410, .5) * .3 + (Metal(540, .4) * .35).After(.5)),
+        ["skill_gong"] = (-17, d => Struck(196, 1.6, new Mode(1, 1, 1.3), new Mode(1.49, .6, .9), new Mode(2.74, .5, .6), new Mode(4.1, .25, .3))
+            + Thud(d, 70, .3) * 1.2 + d.Noise(.04).High(2200).Hit(.04)),
         ["skill_grab"] = (-18, d => Air(d, .34, (300, 1700, 700)) * 1.2
             + (d.Noise(.14).Low((1300, 350), .8).Hit(.14) * 2.2 + Thud(d, 85, .2)).After(.32) + (Brushed(d, .4, 700) * .9).After(.42)),
     };

@@ -29,6 +29,9 @@ internal static class Chapter3Cove
     /// <summary>Between the nest and the sea there is no room to fight.</summary>
     private const string Ground = "captain_ground";
 
+    /// <summary>He, when he has got up.</summary>
+    private const string Fighter = $"{Helmet} {Ground}";
+
     /// <summary>He is no ordinary Helmet.</summary>
     private static readonly Growth _captain = new(1.4f, 12, 2);
 
@@ -120,6 +123,10 @@ internal static class Chapter3Cove
         Look(Barge, "buoy"),
     ];
 
+    private static bool IsAboutToRoll(bool hasChanged) => GameLoop.Current.Scenes.Find(Fighter)?.Find<TavroCharacterNPC>() is
+        { curState: TGC.UnitState.SkillPreparation or TGC.UnitState.SkillCast, skills.currentUsedSkillLevelSOData.parentData.id: "m_roll" } fighter
+        && fighter.HasChanged == hasChanged;
+
     private static Flowchart Scenes() => new("Chapter3_Cove")
     {
         ["Snag_1"] =
@@ -200,6 +207,8 @@ internal static class Chapter3Cove
         ["Guarding"] =
         [
             new Pause(0.5f),
+            Once(Fighter, "Excuse me. I can't steer.", static () => IsAboutToRoll(hasChanged: false)),
+            Once(Fighter, "I'll count to three.", static () => IsAboutToRoll(hasChanged: true)),
             new If(static () => SceneStray.IsAnyUp) { new Call("Guarding", waits: false) },
             new Else { Step(Chapter3.Glass, Switch_E) },
         ],

@@ -115,9 +115,7 @@ internal static class Chapter3Peak
 
     private static Flowchart Scenes()
     {
-        // What he has said in this fight.
-        HashSet<string> said = [];
-        If Once(string text, Func<bool> isTime) => new(() => !said.Contains(text) && isTime()) { new Act(() => said.Add(text)), Bubble(Fighter, text) };
+        static If Once(string text, Func<bool> isTime) => Stage.Once(Fighter, text, isTime);
 
         return new("Chapter3_Peak")
         {

@@ -40,6 +40,13 @@ internal static class Stage
     /// <summary>Over his head, while everybody goes on.</summary>
     public static Command Bubble(string who, string text) => new TavroFlow_CharacterShowBubbleChat { sceneItemName = who, text = text };
 
+    /// <summary>The same in the midst of a fight, whenever it is time for it, but never twice.</summary>
+    public static If Once(string who, string text, Func<bool> isTime)
+    {
+        bool isSaid = false;
+        return new If(() => !isSaid && isTime() && (isSaid = true)) { Bubble(who, text) };
+    }
+
     /// <summary>A small note on the screen: how something is done.</summary>
     public static Command Notice(string icon, string text) => new TavroFlow_GlobalNotification { icon = icon, text = text };
 

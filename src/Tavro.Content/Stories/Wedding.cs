@@ -128,12 +128,6 @@ internal static class Wedding
     private static TavroCharacterNPC? FindKing() =>
         GameLoop.Current.Scenes.All<TavroCharacterNPC>().Find(static unit => unit is { unitSOData.id: King, IsAIPlaying: true });
 
-    private static If Once(string text, Func<bool> when)
-    {
-        bool isSaid = false;
-        return new If(() => !isSaid && when() && (isSaid = true)) { Bubble(King, text) };
-    }
-
     private static Flowchart Scenes() => new("Wedding")
     {
         ["Mailbag"] =
@@ -225,9 +219,9 @@ internal static class Wedding
         ["Dancing"] =
         [
             new Pause(0.5f),
-            Once("Bridesmaids!", static () => FindKing()?.skills.currentUsedSkillLevelSOData?.parentData?.id == "m_call"),
-            Once("Not the roses.", static () => FindKing() is { combatData.HealthPart: < 0.6f }),
-            Once("I was going to be such a lovely evening.", static () => FindKing() is { combatData.HealthPart: < 0.25f }),
+            Once(King, "Bridesmaids!", static () => FindKing()?.skills.currentUsedSkillLevelSOData?.parentData?.id == "m_call"),
+            Once(King, "Not the roses.", static () => FindKing() is { combatData.HealthPart: < 0.6f }),
+            Once(King, "I was going to be such a lovely evening.", static () => FindKing() is { combatData.HealthPart: < 0.25f }),
             new If(static () => FindKing() != null) { new Call("Dancing", waits: false) },
         ],
 

@@ -171,6 +171,8 @@ public sealed partial class StrayClips
         };
     }
 
+    private static readonly Pose _shut = new(ArmL: V(0, 0, 60), ArmR: V(0, 0, -60), Move: V(0, -.12f), Swell: V(-.9f, -.9f, -.9f));
+
     /// <summary>When in doubt it is only a helmet.</summary>
     public static readonly StrayClips Helmet = new()
     {
@@ -195,6 +197,23 @@ public sealed partial class StrayClips
         Pop = Ends(
             (.14f, new(Move: V(0, .3f), Swell: V(.4f, .4f, .4f), Whole: V(0, 90))),
             (.34f, new(Move: V(0, -.1f), Swell: V(-.9f, -.9f, -.9f), Whole: V(0, 360)))),
+        Skills = new()
+        {
+            // It pulls everything in, turns on the spot, and goes. Afterwards it has to find out where it is.
+            ["m_roll"] = (Once(.45f, (0, new()), (.2f, _shut with { Stretch = Wide(.12f) }), (.45f, _shut)),
+                Film(.36f, true, 8, static t => _shut with { Whole = V(0, 360 * t), Move = V(.03f * Sin(t * Tau), -.12f) }),
+                Once(1.8f, (0, _shut), (.5f, _shut with { Whole = V(0, 1440) }), (.501f, _shut), (.7f, _shut with { Body = V(8, 0, 8) }),
+                    (.9f, new(V(0, 0, -9), V(0, -20), Swell: V(.15f, .15f, .15f))), (1.15f, new(V(0, 0, 8), V(0, 20), Swell: V(.1f, .1f, .1f))),
+                    (1.4f, new(V(0, 0, -5), V(0, -14))), (1.8f, new()))
+                    .Says(.01f, "ExecuteSkill")),
+            // Nobody at home. But whoever stands beside it will hear that.
+            ["m_gong"] = (Tense(.4f, new(V(-16), Move: V(0, .12f), Stretch: Wide(-.16f), Swell: V(-.9f, -.9f, -.9f))),
+                Film(.24f, true, 4, static t => new(V(-16, 0, 3 * Sin(t * Tau)), Move: V(0, .12f), Stretch: Wide(-.16f), Swell: V(-.9f, -.9f, -.9f))),
+                Once(1.2f, (0, new(V(-16), Move: V(0, .12f), Stretch: Wide(-.16f), Swell: V(-.9f, -.9f, -.9f))), (.1f, _shut with { Stretch = Wide(.3f) }),
+                    (.24f, _shut with { Stretch = Wide(-.1f) }), (.38f, _shut with { Stretch = Wide(.14f) }), (.52f, _shut with { Stretch = Wide(-.05f) }),
+                    (.8f, _shut), (1.2f, new()))
+                    .Says(.1f, "ExecuteSkill")),
+        },
     };
 
     /// <summary>It shakes. It would rather not be here, and certainly not alone.</summary>

@@ -80,7 +80,8 @@ public sealed class TavroSkill : TavroBehaviour
         if (Kind.Leap.Seconds > 0)
         {
             var from = owner.Object.Position;
-            owner.Leap(Vector3.Lerp(from, _target?.Position ?? _place, Kind.Leap.Part), Kind.Leap.Seconds);
+            var goal = skillLevelSOData.AOEType == TGC.AOEType.Square ? from + owner.Object.Forward * skillLevelSOData.AOERadius : _place;
+            owner.Leap(Vector3.Lerp(from, _target?.Position ?? goal, Kind.Leap.Part), Kind.Leap.Seconds);
             if (Kind.StaysWithOwner)
                 yield return Wait.Seconds(Kind.Leap.Seconds);      // it begins where he lands
         }

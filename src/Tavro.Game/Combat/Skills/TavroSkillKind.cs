@@ -25,7 +25,7 @@ public sealed record TavroSkillKind
     /// <summary>Shoots with this strike, not at the beginning.</summary>
     public int ShootsAt { get; init; } = 1;
 
-    /// <summary>Its user goes this part of the way to the place or the one that it is meant for, in this time.</summary>
+    /// <summary>Its user goes this part of the way to the place or the one that it is meant for, or to the end of its line, in this time.</summary>
     public (float Part, float Seconds) Leap { get; init; }
 
     /// <summary>Two of its user's kin come.</summary>

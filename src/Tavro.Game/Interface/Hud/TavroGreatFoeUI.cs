@@ -17,6 +17,6 @@ public sealed class TavroGreatFoeUI : TavroUIBehaviour
         var foe = TavroMenu.IsExist || TavroGameData.IsEventPlaying() ? null : TavroPlayerController.core?.GreatFoe;
         _bar.Active = foe is { isBossEnemy: false } && foe != TavroDungeonMgr.core?.Boss;
         if (_bar.Active)
-            _bar.Show(foe!.unitSOData!.id, foe.NameTerm!, "", foe.combatData.HealthPart);
+            _bar.Show(foe!.unitSOData!.id, foe.NameTerm!, "", foe.combatData.HealthPart, foe.unitSOData.changesBelow);
     }
 }

@@ -235,9 +235,10 @@ public partial class TavroCharacterNPC
     }
 
     /// <summary>It has lost so much that it fights in another way.</summary>
-    public bool HasChanged => unitSOData is { changesBelow: > 0 and var part } && combatData.HealthPart < part;
+    public bool HasChanged => IsGreat && unitSOData is { changesBelow: > 0 and var part } && combatData.HealthPart < part;
 
-    private SOUnitAIPatternData? Habits => HasChanged ? unitSOData!.changedPatternData : unitSOData!.aiPatternData;
+    private SOUnitAIPatternData? Habits => HasChanged ? unitSOData!.changedPatternData
+        : IsGreat && unitSOData!.greatPatternData is { } great ? great : unitSOData!.aiPatternData;
 
     private bool CanFight => unitSOData is { needWeaponToAttack: false } || equipment.GetCurrentUsedWeaponBase() != TGC.WeaponBase.None;
 

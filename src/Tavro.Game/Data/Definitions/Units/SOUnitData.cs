@@ -139,7 +139,12 @@ public sealed class SOUnitData : IDefinition
     /// <summary>Behaviour patterns while it has a target.</summary>
     public SOUnitAIPatternData? aiPatternData;
 
-    /// <summary>Below this part of its health it fights in another way: by these patterns, and with wind-ups that last so much of the others.</summary>
+    /// <summary>The same of one that has outgrown its kind, if it knows more then.</summary>
+    public SOUnitAIPatternData? greatPatternData;
+
+    /// <summary>
+    /// Below this part of its health a great one fights in another way: by these patterns, and with wind-ups that last so much of the others.
+    /// </summary>
     public float changesBelow;
     public SOUnitAIPatternData? changedPatternData;
     public float changedCastTime = 1;
