@@ -26,7 +26,7 @@ public static class HandThings
         ["duster"] = (() => Kit.Mesh("hand duster", Duster), _tool, false),
         ["tinCan"] = (() => Things.Find("tinCan"), Matrix4x4.CreateScale(.12f) * _tool, false),
         ["carrot"] = (() => Things.Find("carrot"), Matrix4x4.CreateScale(.2f) * Shape.Turn(0, 62, 120), false),
-        ["lantern"] = (() => Kit.Mesh("Lantern", Luggage.Lantern), Matrix4x4.CreateScale(.7f), true),
+        ["lantern"] = (() => Kit.Mesh("Lantern", Luggage.Lantern), Matrix4x4.CreateScale(1.05f), true),
         ["teacup"] = (() => Kit.Mesh("hand teacup", Teacup), Matrix4x4.CreateTranslation(0, .01f, .05f), true),
         ["bell"] = (() => Kit.Mesh("Hand bell", Keepsakes.HandBell), Matrix4x4.CreateScale(.56f) * Shape.Turn(0, 242, 0), false),
         ["boatHook"] = (() => Kit.Mesh("Boat hook", Luggage.BoatHook), Matrix4x4.CreateTranslation(0, -.9f, 0) * Shape.Turn(0, 8, 4), false),

@@ -1,3 +1,5 @@
+using Tavro.Content.Islands;
+using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
 using Tavro.Game;
@@ -12,7 +14,7 @@ namespace Tavro.Content.Stories;
 /// <summary>Half a sentence: the tag does not say where they belong.</summary>
 internal static class Prologue3
 {
-    private const string Town = "pawVillage", Story = "Prologue3";
+    private const string Town = "pawVillage", Story = "Prologue3", Hatstand = "office_hatstand";
 
     public static SceneObject Make() => new(Story)
     {
@@ -23,7 +25,8 @@ internal static class Prologue3
         },
         Children =
         {
-            Marks(Town, ("at_desk", 45.7f, 47.3f), ("at_desk_too", 47, 46.9f), ("tolliver_office", 43.9f, 50), ("wren_office", 46.6f, 50)),
+            Marks(Town, ("at_desk", 45.7f, 47.3f), ("at_desk_too", 47, 46.9f), ("tolliver_office", 43.9f, 50), ("wren_office", 46.6f, 50),
+                ("hatstand_office", 48.5f, 47.1f)),
             Camera("cam_square", Town, 55, 38, distance: 26, pitch: 38), Camera("cam_office", Town, 45.3f, 48.4f, distance: 11),
         },
     };
@@ -40,6 +43,7 @@ internal static class Prologue3
             PlayersAt("at_desk", "at_desk_too"),
             new TavroFlow_CharacterMoveTo { sceneItemName = Tolliver, transformPosition = "tolliver_office", snap = true },
             new TavroFlow_CharacterMoveTo { sceneItemName = Wren, transformPosition = "wren_office", snap = true },
+            Lay(Hatstand, "hatstand_office", static () => StoryThings.Plain("Hatstand 2", static () => Cloakroom.Hatstand(2))),
             // It is ten in the morning, and it is lit.
             new Act(static () => new SceneItem(Tolliver).Find<Performer>()?.Go(Gait.CarryLantern)),
             Watch("cam_square"),
@@ -65,7 +69,13 @@ internal static class Prologue3
             Say(Tolliver, Default, "There was a stamp. The sea has read it."),
             See("He turns it back, in case there is more now."),
             Say(Tolliver, Sad, "That's a long way to carry half a sentence."),
+            LookAtPlayers(Wren),
+            Move(Wren, Gesture.Write, 1.2f),
+            new Pause(1.2f),
+            Look(Wren, Hatstand),
+            Move(Wren, Gesture.Write),
             See("Wren measures you with her pencil. Then she measures a coat hook."),
+            Look(Wren, Tolliver),
             Look(Tolliver, Wren),
             Say(Tolliver, Scared, "No, Wren."),
             Say(Wren, Default, "Then it's rule nine. Unclaimed persons are kept somewhere dry."),
@@ -81,6 +91,7 @@ internal static class Prologue3
             Say(Wren, Default, "And a map. A balloonist drew it, and then he lost his notes.", Gesture.Give),
             new TavroFlow_OpenMenu { menu = TavroMenuGameCore.Menu.WorldMap },
             new Pause(3),
+            TakeAway(Hatstand),
             new TavroFlow_CloseMenu(),
             Say(Tolliver, Default, "I always think it looks like a duck."),
             Say(Wren, Default, "The farm is down there, by the tail.", Gesture.Point),
