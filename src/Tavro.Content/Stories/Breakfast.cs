@@ -28,6 +28,7 @@ internal static class Breakfast
             Marks(Farm, ("at_fence", 47.9f, 29.5f), ("at_fence_too", 48.9f, 28.7f)),
             Marks(Farm, ("by_bun", 36.2f, 31.4f), ("by_bun_too", 37.4f, 30.6f), ("north_road", 49, 52), ("north_road_too", 50.6f, 52)),
             Camera("cam_breakfast", Farm, 34.4f, 30.2f, distance: 12.5f), Camera("cam_fence", Farm, 49.4f, 30, distance: 9, pitch: 36),
+            Camera("cam_cottage", Farm, 25.2f, 41.6f, distance: 10),
         },
     };
 
@@ -100,7 +101,12 @@ internal static class Breakfast
             Say(Bertram, Sad, "You will find me at the mailbox in Pawport, looking busy."),
             PlayersMove(Gesture.Munch, 1.6f),
             new Pause(1.6f),
+            Watch("cam_cottage"),
+            new Act(static () => Prologue4.MoveDoor(open: true)),
+            new Pause(0.8f),
             See("The bonk has moved 4,112 umbrellas up a little. There is a bed, and a stove."),
+            new Act(static () => Prologue4.MoveDoor(open: false)),
+            Watch("cam_breakfast"),
             Say(Bertram, Default, "You are welcome."),
             new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),

@@ -49,7 +49,7 @@ internal static class Prologue4
     };
 
     /// <summary>Of all that are in the cottage, five find room in its door.</summary>
-    private static void MoveDoor(bool open)
+    internal static void MoveDoor(bool open)
     {
         if (GameLoop.Current.Scenes.Find("house_cottage") is not { } house || house.Find<TavroInteractableSpawnedObjectHouse>() is not { } cottage)
             return;
