@@ -11,7 +11,7 @@ namespace Tavro.Content;
 /// <summary>Who lives where on the wild islands, and when. The places are those of the islands' drawings.</summary>
 internal static class SpawnerTable
 {
-    /// <summary>They stroll so far from home. Farther, three kinds meet on one path, and whoever strikes one has all of them against him.</summary>
+    /// <summary>From so far they go home. Farther, three kinds meet on one path, and whoever strikes one has all of them against him.</summary>
     private const float Leash = 8;
 
     private static readonly TGC.TimeEvent[] _byDay = [Day, Noon, Dusk], _atNight = [Night], _inTheDark = [Dusk, Night, Dawn];
@@ -19,8 +19,9 @@ internal static class SpawnerTable
     /// <param name="Who">Kinds and how many of each.</param>
     /// <param name="Days">So many days after one was beaten they are back.</param>
     /// <param name="Quest">They come only while it is like that.</param>
+    /// <param name="IsNarrow">There is no way round them: they stand near each other and wait there, or they would meet those from farther on.</param>
     private sealed record Home(string Id, string Island, float X, float Z, string Who, int Days = 1, TGC.TimeEvent[]? Hours = null,
-        (string Id, TGC.ObjectiveState State)? Quest = null, TGC.Weather[]? Weathers = null);
+        (string Id, TGC.ObjectiveState State)? Quest = null, TGC.Weather[]? Weathers = null, bool IsNarrow = false);
 
     private static readonly Home[] _homes =
     [
@@ -48,12 +49,13 @@ internal static class SpawnerTable
         new("sp_cove_hose", "oddSockCove", 62, 44, "monster_kingCobra 1", Days: 3, Hours: _byDay, Quest: ("findRelic_2", NotInProgress)),
         new("sp_cove_night", "oddSockCove", 42, 18, "monster_freddyLantern 3", Hours: _atNight),
 
-        // Nearer to the ring they would shoot at whoever steps out of it.
-        new("sp_peak_gnome", "hatstandPeak", 65, 18, "monster_orcWarrior 3"),
-        new("sp_peak_snow", "hatstandPeak", 32, 40, "monster_snowmonster 2"),
-        new("sp_peak_cuffy", "hatstandPeak", 60, 42, "monster_dracuffy 4", Hours: _inTheDark),
-        new("sp_peak_snow2", "hatstandPeak", 69, 30, "monster_snowmonster 2"),
-        new("sp_peak_top", "hatstandPeak", 66, 50, "monster_snowmonster 1, monster_orcWarrior 1", Quest: ("defeatBoss_2", NotDone)),
+        // Two ways lead up, over a ledge in the west and past a chest in the east. On both there is one fight at a time, away from the ring and the lever.
+        new("sp_peak_snow", "hatstandPeak", 50.5f, 42.8f, "monster_snowmonster 1", IsNarrow: true),
+        new("sp_peak_gnome", "hatstandPeak", 70, 28, "monster_orcWarrior 2", IsNarrow: true),
+        new("sp_peak_top", "hatstandPeak", 66, 50, "monster_orcWarrior 1", Quest: ("defeatBoss_2", NotDone), IsNarrow: true),
+        // Whoever hunts them later finds more: by the frozen pond, and in the dark where the ways meet.
+        new("sp_peak_snow2", "hatstandPeak", 26, 20, "monster_snowmonster 3", Quest: ("defeatBoss_2", Done)),
+        new("sp_peak_cuffy", "hatstandPeak", 60, 42, "monster_dracuffy 3", Hours: _inTheDark, Quest: ("defeatBoss_2", Done)),
 
         new("sp_light_night", "homingLight", 52, 36, "monster_freddyLantern 4", Hours: _atNight, Quest: ("lightTheLamp", NotDone)),
         new("sp_light_stray", "homingLight", 28, 22, "monster_lyme 1, monster_dracuffy 1, monster_snowmonster 1", Quest: ("theOtherMitten", NotDone)),
@@ -89,28 +91,26 @@ internal static class SpawnerTable
         foreach (var home in book.Each(_homes, home => home.Id))
             foreach (string who in home.Who.Split(", "))
             {
-                var data = Make(home.Id, home.Days);
+                var data = Make(home.Id, home.Days, home.IsNarrow);
                 book.Link(() => Link(book, home, who, data));
                 book.Spawners[home.Id] = data;
                 _spawners.Add((home.Island, new(home.X, home.Z), data));
             }
         foreach (var (id, island, x, z) in book.Each(_beaches, beach => beach.Id))
         {
-            var data = book.Spawners[id] = Make(id, days: 2, TGC.IslandObjectType.Breakable);
-            // A beach is narrow.
+            var data = book.Spawners[id] = Make(id, days: 2, isNarrow: true, TGC.IslandObjectType.Breakable);
             data.totalSpawnedObject = 2;
-            data.farDistanceFromTarget = data.medDistanceFromTarget;
             book.Link(() => data.spawnedObjects = [new() { item = book.Database.GetInteractableObjectData("crate"), quantity = 1, percentage = 100 }]);
             _spawners.Add((island, new(x, z), data));
         }
     }
 
     /// <summary>Those who are beaten are gone for today, and come from wherever there is room.</summary>
-    private static SOIslandSpawnerData Make(string id, int days, TGC.IslandObjectType what = TGC.IslandObjectType.Unit) => new()
+    private static SOIslandSpawnerData Make(string id, int days, bool isNarrow, TGC.IslandObjectType what = TGC.IslandObjectType.Unit) => new()
     {
-        id = id, initializeDatabase = true, spawnAfterDayOffset = days, spawnIslandObjectType = what, spawnSightTriggerRadius = Leash,
+        id = id, initializeDatabase = true, spawnAfterDayOffset = days, spawnIslandObjectType = what, spawnSightTriggerRadius = isNarrow ? 0 : Leash,
         useCircularWayPoints = true, totalWayPoint = 4, wayPointIncPerDistance = 3, nearDistanceFromTarget = 1.6f, medDistanceFromTarget = 3.2f,
-        farDistanceFromTarget = 5, navMeshSampleRadius = 2,
+        farDistanceFromTarget = isNarrow ? 3.2f : 5, navMeshSampleRadius = 2,
     };
 
     private static void Link(DataBook book, Home home, string who, SOIslandSpawnerData data)
