@@ -22,7 +22,7 @@ using Tavro.Game;
 // Tavro --texts FOLDER         writes new texts into the files of all languages, without a window, and names what is not translated yet
 // Tavro --practice             a meadow with a key for every blow and spell
 // Tavro --console              takes commands from where it was started, in development builds: "AddItem carrot 5", "FinishStory FinishMainEventC"
-// Tavro --scene NAME           a new game that begins with this scene of the story
+// Tavro --scene NAME [2]       a new game that begins with this scene of the story, for one player or two
 // With a folder it works by itself and leaves pictures there:
 // Tavro --tour FOLDER          walks through all scenes; fails when anything went wrong
 // Tavro --islands FOLDER [ID]  all islands, or some, by day, at dusk, at night, in rain or snow, and in fog; ID:THING shows one thing of an island
@@ -86,7 +86,7 @@ switch (args)
 }
 
 if (args is ["--scene", var scene, .. var company])
-    SceneStart.Begin(game, scene, players: company is ["2"] ? 2 : 1);
+    SceneStart.Begin(game, scene, players: company is ["2", ..] ? 2 : 1);
 else if (args.Contains("--practice"))
     new SceneObject("practice") { Components = { new SplashscreenAsyncLoader { sceneToLoadName = PracticeYard.Practice } } }.Spawn();
 else
