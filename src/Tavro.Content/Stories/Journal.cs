@@ -35,7 +35,7 @@ internal static class Journal
             "Till a piece of soil", "Sow a carrot", "Water it", "Sleep in the bed by the house")
             {
                 Step = static () => Now.IsAt("Prologue4", Switch_B) ? 0 : Now.IsAt("Prologue4", Switch_C) ? 1 : Now.IsAt("Prologue4", Switch_D) ? 2 : 3,
-                Place = Farm, At = ["", "", "", "bed_porch"],
+                Place = Farm, At = ["first_soil", "", "", "bed_porch"],
             },
 
         // ---- chapter 1

@@ -43,6 +43,7 @@ internal static class Prologue4
             Entrance(AtDoor, Tolliver, Farm, 26, 41), Entrance(ByField, Tolliver, Farm, 49.4f, 30.6f, yaw: 90),
             Entrance(OnStep, Tolliver, Farm, 24.5f, 41.4f), Entrance(GooseAtNight, Goose, Farm, 38, 39, yaw: 270),
             Marks(Farm, ("guest", 27, 37.8f), ("guest_too", 28.4f, 37.6f), ("by_field", 49.4f, 30.6f), ("by_step", 24.5f, 41.4f), ("goose_goes", 31, 37.5f)),
+            Marks(Farm, ("first_soil", 57, 30.5f)),
             Camera("cam_bun", Farm, 33.5f, 29, distance: 15), Camera("cam_porch", Farm, 26.6f, 39.4f, distance: 11),
             Camera("cam_field", Farm, 51, 31, distance: 17), Camera("cam_night", Farm, 29.5f, 38.6f, distance: 15),
         },
@@ -115,19 +116,19 @@ internal static class Prologue4
             Leave(Tolliver, "by_field"),
             Bubble(Tolliver, "Scratch the ground a bit. It likes that."),
             new Pause(3),
-            Notice("hoeOld", "Take the hoe in hand and scratch the brown soil."),
+            new If(static () => Now.IsAt(Story, Switch_B)) { Notice("hoeOld", "Take the hoe in hand and scratch the brown soil.") },
         ],
 
-        // He speaks first: what is to be done would be written over his words.
+        // He speaks first: what is to be done would be written over his words. Whoever has done it by then is told nothing.
         ["Tilled"] =
         [
             Waiting.Set(Story, Switch_C), Bubble(Tolliver, "Now one seed. They get shy in company."), new Pause(3),
-            Notice("carrotSeed", "Take the seeds in hand. One goes into each dug spot."),
+            new If(static () => Now.IsAt(Story, Switch_C)) { Notice("carrotSeed", "Take the seeds in hand. One goes into each dug spot.") },
         ],
         ["Sown"] =
         [
             Waiting.Set(Story, Switch_D), Bubble(Tolliver, "And now be the rain."), new Pause(3),
-            Notice("canTin", "Water every plant once a day. Fill the can at a well or at the river."),
+            new If(static () => Now.IsAt(Story, Switch_D)) { Notice("canTin", "Water every plant once a day. Fill the can at a well or at the river.") },
         ],
 
         ["Watered"] =
