@@ -42,20 +42,6 @@ public sealed class HudTests
     }
 
     [Fact]
-    public void A_sentence_stays_until_it_is_read_and_a_word_goes_soon()
-    {
-        using var me = new Player().Begin();
-        const string word = "Log", sentence = "Water every plant once a day. Fill the can at a well or at the river.";
-        bool IsTold(string text) => me.Widgets.OfType<Label>().Any(label => label.Text == text);
-        TavroMainController.core!.RequestGlobalNotification("log", word);
-        TavroMainController.core.RequestGlobalNotification("canTin", sentence);
-        me.Game.Run(1);
-        Assert.True(IsTold(word) && IsTold(sentence));
-        me.Game.Run(2);
-        Assert.Equal((false, true), (IsTold(word), IsTold(sentence)));
-    }
-
-    [Fact]
     public void The_round_map_shows_a_player_where_he_is_also_at_a_coast()
     {
         using var me = new Player().Begin();
@@ -298,6 +284,31 @@ public sealed class HudTests
         foreach (var (index, one) in all.Index())
             foreach (var other in all.Skip(index + 1))
                 Assert.False(one.Rect.Grow(-2).Overlaps(other.Rect), $"{one} {one.Rect} lies over {other} {other.Rect}");
+    }
+
+    [Fact]
+    public void A_hint_stays_until_it_is_read_and_lies_on_no_scene()
+    {
+        const string Hint = "Water every plant once a day. Fill the can at a well or at the river.";
+        using var me = new Player().Begin();
+        me.Until(TavroGameData.IsTimeForNews);
+        bool IsShown(string text) => me.Widgets.OfType<Label>().Any(label => label.Text == text && IsSeen(label));
+        static bool IsSeen(Widget widget) => widget.Alpha > 0 && (widget.Parent == null || IsSeen(widget.Parent));
+
+        TavroWorldNews.Told.Raise(new(null, "carrot", "Carrot"));
+        TavroWorldNews.Told.Raise(new(null, "canTin", Hint));
+        me.Game.Run(2.5).Draw();
+        Assert.Equal((false, true), (IsShown("Carrot"), IsShown(Hint)));
+
+        var scene = new Flowchart("scene") { ["scene"] = [new TavroFlow_ActivateEvent(), new Pause(9), new TavroFlow_DeactivateEvent()] };
+        new SceneObject("scene") { Components = { scene } }.Spawn();
+        TavroGameEventMgr.core!.ExecuteEvent(TavroPlayer.First, scene, "scene", isGameStateEvent: false, hideGameStaticUI: true);
+        me.Game.Run(1).Draw();
+        Assert.False(IsShown(Hint));
+        me.Until(TavroGameData.IsTimeForNews).Game.Run(0.5).Draw();
+        Assert.True(IsShown(Hint));
+        me.Game.Run(4).Draw();
+        Assert.False(IsShown(Hint));
     }
 
     [Fact]

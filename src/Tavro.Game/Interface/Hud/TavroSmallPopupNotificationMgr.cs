@@ -95,8 +95,12 @@ public sealed class TavroSmallPopupNotificationMgr(int? reader = null) : TavroUI
         popup.Alpha = 1;
         if (animateIcon)
             popup.SwellIcon();
-        for (; popup.IsFresh; popup.Left -= Clock.RealDelta)
+        while (popup.IsFresh)
+        {
             yield return Wait.Frame;
+            if (TavroGameData.IsTimeForNews())
+                popup.Left -= Clock.RealDelta;
+        }
         popup.FadeTo(0, FadeOut).InRealTime();
         yield return Wait.Seconds(FadeOut);
         _pile.Children.Remove(popup);
@@ -104,7 +108,12 @@ public sealed class TavroSmallPopupNotificationMgr(int? reader = null) : TavroUI
         _idle.Push(popup);
     }
 
-    protected override void OnUpdate() => _pile.H = Height + MathF.Abs(_growth.Line) * Math.Max(0, _shown.Count - 1);
+    /// <summary>What a scene interrupts is read to its end when that is over: in between it would lie on the faces.</summary>
+    protected override void OnUpdate()
+    {
+        _pile.H = Height + MathF.Abs(_growth.Line) * Math.Max(0, _shown.Count - 1);
+        _pile.Alpha = TavroGameData.IsTimeForNews() ? 1 : 0;
+    }
 
     private sealed class TavroSmallPopupListNotification : Row
     {
