@@ -160,7 +160,7 @@ internal static class FurnitureTable
 
         // ---- Odd Sock Cove
         new("machine", Laundry.Machine) { Box = new(3.6f, 4, 3.2f), Room = 2.6f, Reach = 3.6f, Prompt = 4, Parts = Drum },
-        new("sockNest", Laundry.Nest) { Box = new(4, 0.9f, 3), Room = 2.6f, Reach = 3 },
+        new("sockNest", Laundry.Nest) { Box = new(4, 1.4f, 3), Room = 2.6f, Reach = 3 },
         new("washing", static line => Laundry.Line(line.Size("long", 7), line.Count("look"))) { Room = 1, Needs = "long", Takes = "look" },
         new("parasol", static line => Laundry.Parasol(line.Count("look"))) { Box = new(0.4f, 3, 0.4f), Room = 1.8f, Takes = "look" },
         new("theatre", Laundry.Theatre) { NotePrompt = ToRead, Box = new(2.8f, 3, 1.2f), Room = 2.4f, Reach = 2.8f, Prompt = 3.4f, Parts = LightAt("lamp", 4) },
