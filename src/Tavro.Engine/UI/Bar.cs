@@ -5,7 +5,9 @@ namespace Tavro.Engine.UI;
 /// <summary>A bar with a value, and a paler one that waits a moment and catches up when it falls.</summary>
 public class Bar : Widget
 {
-    private const float WidestPadding = 5, PipGap = 3, TrailWaits = 0.15f, TrailTakes = 0.25f, PipWaits = 0.05f, PipTakes = 0.2f;
+    private const float WidestPadding = 5, PipGap = 3, TrailWaits = 0.15f, TrailTakes = 0.25f, PipWaits = 0.05f, PipTakes = 0.2f, PartDims = 0.5f;
+
+    private static readonly Color _tray = Color.Hex(0x3B2314, 235);
 
     /// <summary>What it showed before its last change, and how long ago that was.</summary>
     private float _before, _value = float.NaN, _since;
@@ -53,13 +55,18 @@ public class Bar : Widget
 
     protected override void OnDraw(in Transform2D at)
     {
-        Canvas.Box(at, Rect, Radius, Color.Hex(0x3B2314, 235), Color.Hex(0x54341F, 235), border: 3, edge: Color.Hex(0x2F1A0C));
+        Canvas.Box(at, Rect, Radius, _tray, Color.Hex(0x54341F, 235), border: 3, edge: Color.Hex(0x2F1A0C));
         var inside = Rect.Grow(-Padding);
         if (Pips > 0)
         {
             float width = (inside.W - PipGap * (Pips - 1)) / Pips;
             for (int i = 0; i < Pips; i++)
-                DrawPart(at, inside with { X = inside.X + i * (width + PipGap), W = width }, Cell(i, Value), Top, Bottom);
+            {
+                // One that is not full yet is darker: a few pixels more or less at its end would not be seen, and it buys nothing.
+                float amount = Cell(i, Value), dims = amount < 1 ? PartDims : 0;
+                DrawPart(
+                    at, inside with { X = inside.X + i * (width + PipGap), W = width }, amount, Color.Lerp(Top, _tray, dims), Color.Lerp(Bottom, _tray, dims));
+            }
             return;
         }
         if (Trail is var trail && trail > Value)
