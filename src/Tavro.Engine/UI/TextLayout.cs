@@ -12,8 +12,8 @@ internal sealed class TextLayout
     private const float Ascent = 1.04f;
     private const int NoBreakSpace = 0xA0, WideSpace = 0x3000, FirstWide = 0x2E80;
 
-    /// <summary>So many letters earlier a line ends for the sake of a pause.</summary>
-    private const float LettersForPause = 4.5f;
+    /// <summary>So many letters earlier a line ends for the sake of a pause. With half as many, one Japanese line in fourteen ended inside a word.</summary>
+    private const float LettersForPause = 10;
 
     /// <summary>In a writing of wide letters, a last line shorter than this looks forgotten.</summary>
     private const float LettersLeftOver = 3.2f;
