@@ -121,6 +121,23 @@ public class SightTests
         Assert.False(GameLoop.Current.Scenery.IsHidden(speaker.Position + back * 1.5f, view.Position));
     }
 
+    [Theory]
+    [InlineData("npc_nana", -1.4f)]      // before a tree
+    [InlineData("npc_nana", 1.4f)]
+    [InlineData("npc_tolliver", -1.4f)]
+    public void In_a_talk_one_looks_at_people_and_not_down_on_their_hats(string who, float fromX)
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        var speaker = GameLoop.Current.Scenes.Find(who)!;
+        Player.Avatar.Teleport(speaker.Position + new Vector3(fromX, 0, 0));
+        TavroCameraOrbitImproved.core!.SwitchToTalk(speaker, [Player.Avatar.Object]);
+        me.Game.Run(2);
+        var way = GameLoop.Current.Cameras.Main.Position - speaker.Position;
+        Assert.True(way.Y < 0.65f * way.Length(), $"{way}");
+    }
+
     [Fact]
     public void Neither_of_two_stands_behind_the_small_map()
     {

@@ -142,30 +142,34 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
     /// <summary>Shows whoever talks from near, and from aside: else the one in front would hide the other. Over a roof it looks more steeply.</summary>
     public void SwitchToTalk(SceneObject speaker, IReadOnlyList<SceneObject> listeners)
     {
-        const float mostTurn = 42;
+        const float mostTurn = 42, step = 21;
         var way = listeners[0].Position - speaker.Position;
         // Across the line between them, as far as the fronts of the houses allow it.
         float across = MathF.Atan2(-way.Z, MathF.Abs(way.X)) * 180 / MathF.PI * (way.X < 0 ? -1 : 1);
         float yaw = Math.Clamp(across, -mostTurn, mostTurn);
         SceneObject[] all = [speaker, .. listeners];
         _talk.Follow(all);
-        // Past a roof that stands there, if need be from their other side.
-        if (!Array.Exists([yaw, yaw / 2, 0, -yaw / 2, -yaw], turn => LookAtTalk(all, turn, withRoom: true)))
-            LookAtTalk(all, yaw, withRoom: false);
+        // Past a roof or a tree that stands there, if need be from their other side.
+        if (!LookAtTalk(all, withRoom: true, yaw, Beside(-step), Beside(step), Beside(-2 * step), Beside(2 * step))
+            && !LookAtTalk(all, withRoom: true, -yaw / 2, -yaw))
+            LookAtTalk(all, withRoom: false, yaw);
         SwitchCamRigVirtualCamera(_talk, TalkTurn);
+
+        float Beside(float turn) => Math.Clamp(yaw + turn, -mostTurn, mostTurn);
     }
 
-    /// <returns>Whether everybody is seen from this side, from one of the heights.</returns>
-    private bool LookAtTalk(SceneObject[] all, float yaw, bool withRoom)
+    /// <summary>From as low as possible: from above one sees hats, and not what somebody holds.</summary>
+    /// <returns>Whether everybody is seen from one of these sides.</returns>
+    private bool LookAtTalk(SceneObject[] all, bool withRoom, params ReadOnlySpan<float> turns)
     {
-        _talk.Yaw = yaw;
         foreach (float pitch in _talkPitches)
-        {
-            _talk.Pitch = pitch;
-            _talk.Snap();
-            if (!Array.Exists(all, IsHidden) && (!withRoom || HasRoom(all)))
-                return true;
-        }
+            foreach (float yaw in turns)
+            {
+                (_talk.Pitch, _talk.Yaw) = (pitch, yaw);
+                _talk.Snap();
+                if (!Array.Exists(all, IsHidden) && (!withRoom || HasRoom(all)))
+                    return true;
+            }
         return false;
     }
 
