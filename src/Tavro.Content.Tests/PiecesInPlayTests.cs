@@ -191,6 +191,33 @@ public class PiecesInPlayTests
     }
 
     [Fact]
+    public void Somebody_great_is_not_covered_by_news_and_names()
+    {
+        using var me = new Player().Begin();
+        me.Game.Run(1);
+        TavroWorldNews.PlaceNamed.Raise("Elsewhere");
+        TavroQuestNews.core!.Show(SOGameDatabase.core.GetObjectiveData("macaron_kill_lyme")!, TGC.ObjectiveState.InProgress, 0);
+        me.Game.Run(1.5);
+        Assert.Equal((true, true), (Shows<QuestBanner>(), Shows<FitBox>("Elsewhere")));
+        var king = SOGameDatabase.core.GetUnitData("boss_kingGooey")!.unitObject!.Spawn(Player.Avatar.Object.Position + new Vector3(4, 0, 0));
+        me.Game.Run(0.5);
+        Assert.Equal((false, false), (Shows<QuestBanner>(), Shows<FitBox>("Elsewhere")));
+
+        // What happens meanwhile is told when he is gone.
+        TavroQuestNews.core.Show(SOGameDatabase.core.GetObjectiveData("macaron_kill_lyme")!, TGC.ObjectiveState.Done, 0);
+        me.Game.Run(4);
+        Assert.False(Shows<QuestBanner>());
+        king.Destroy();
+        me.Game.Run(1);
+        Assert.True(Shows<QuestBanner>());
+
+        bool Shows<T>(string text = "") where T : Widget => me.Game.Loop.Interface.Screens.Where(static screen => screen is { Active: true, Alpha: > 0 })
+            .SelectMany(OnScreen.Shown)
+            .OfType<T>()
+            .Any(piece => piece.Shown().OfType<Label>().Any(label => label.Text.Contains(text, StringComparison.Ordinal)));
+    }
+
+    [Fact]
     public void What_players_put_beside_their_bed_keeps_nobody_awake()
     {
         using var me = new Player().Begin();

@@ -50,9 +50,11 @@ public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
         _frame.Active = false;
     }
 
-    /// <summary>Between health and clock it is drawn as small as it has to be.</summary>
+    /// <summary>Between health and clock it is drawn as small as it has to be. Before the face of somebody great it would be in the way.</summary>
     protected override void OnUpdate()
     {
+        if (_frame.Active && TavroPlayerController.core is { GreatFoe: not null })
+            ResetDisplayName();
         if (!_frame.Active || Root.Rect.W is not (> 0 and var width))
             return;
         var ((left, right), size) = (AtEdge.FindMiddle(width), _banner.Measure(width));

@@ -4,8 +4,8 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>
-/// Ribbons come down for errands that have begun or are done, one after the other, and never in the middle of a scene, over a menu or beside the title of a
-/// chapter.
+/// Ribbons come down for errands that have begun or are done, one after the other, and never in the middle of a scene, over a menu, beside the title of a
+/// chapter or before the face of somebody great.
 /// </summary>
 public sealed class TavroQuestNews : TavroUIBehaviour
 {
@@ -16,6 +16,10 @@ public sealed class TavroQuestNews : TavroUIBehaviour
     private readonly AtEdge _place = new(EdgePiece.Ribbon);
 
     public static TavroQuestNews? core { get => field.Live(); private set; }
+
+    /// <summary>Players look at something else.</summary>
+    private static bool IsPictureTaken =>
+        TavroGameData.IsEventPlaying() || TavroGameState.HasAnyMenu || TavroPlayerController.core is { GreatFoe: not null };
 
     protected override Widget Layout() => new Screen { Order = UIKit.NewsOrder, Children = { _place } };
 
@@ -37,8 +41,8 @@ public sealed class TavroQuestNews : TavroUIBehaviour
         _showing.StartIfIdle(IEShowNext(), this);
     }
 
-    /// <summary>What hung there when a scene or a menu began is out of its picture.</summary>
-    protected override void OnUpdate() => Root.Alpha = TavroGameData.IsEventPlaying() || TavroGameState.HasAnyMenu ? 0 : 1;
+    /// <summary>What hung there when a scene, a menu or a great fight began is out of its picture.</summary>
+    protected override void OnUpdate() => Root.Alpha = IsPictureTaken ? 0 : 1;
 
     private IEnumerator<Wait> IEShowNext()
     {
@@ -46,7 +50,7 @@ public sealed class TavroQuestNews : TavroUIBehaviour
         {
             do
                 yield return Wait.Frame;
-            while (!TavroGameData.IsTimeForNews() || TavroGameState.HasAnyMenu || TavroUIChapterDisplay.core is { IsShown: true });
+            while (IsPictureTaken || TavroGameData.IsIslandGeneratingAndTransitioning() || TavroUIChapterDisplay.core is { IsShown: true });
             // Often one scene begins it, completes it or hands it in: only the last of that is news.
             if (_news.Any(next => next.Quest == news.Quest && next.Level == news.Level))
                 continue;
