@@ -53,9 +53,9 @@ internal static class SpawnerTable
         new("sp_peak_snow", "hatstandPeak", 50.5f, 42.8f, "monster_snowmonster 1", IsNarrow: true),
         new("sp_peak_gnome", "hatstandPeak", 70, 28, "monster_orcWarrior 2", IsNarrow: true),
         new("sp_peak_top", "hatstandPeak", 66, 50, "monster_orcWarrior 1", Quest: ("defeatBoss_2", NotDone), IsNarrow: true),
-        // Whoever hunts them later finds more: by the frozen pond, and in the dark where the ways meet.
-        new("sp_peak_snow2", "hatstandPeak", 26, 20, "monster_snowmonster 3", Quest: ("defeatBoss_2", Done)),
-        new("sp_peak_cuffy", "hatstandPeak", 60, 42, "monster_dracuffy 3", Hours: _inTheDark, Quest: ("defeatBoss_2", Done)),
+        new("sp_peak_cuffy", "hatstandPeak", 66, 18, "monster_dracuffy 3", Hours: _inTheDark),
+        // For hunters. Nearer to the path they would come after everybody on his way to the boat lift.
+        new("sp_peak_snow2", "hatstandPeak", 26, 17, "monster_snowmonster 3", Quest: ("defeatBoss_2", Done), IsNarrow: true),
 
         new("sp_light_night", "homingLight", 52, 36, "monster_freddyLantern 4", Hours: _atNight, Quest: ("lightTheLamp", NotDone)),
         new("sp_light_stray", "homingLight", 28, 22, "monster_lyme 1, monster_dracuffy 1, monster_snowmonster 1", Quest: ("theOtherMitten", NotDone)),
