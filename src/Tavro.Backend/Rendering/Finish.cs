@@ -10,8 +10,9 @@ internal sealed class Finish
 {
     private const float BloomFrom = 0.8f, DayBloom = 0.26f;
 
-    private readonly Shader _post = Load("post.fs"), _blur = Load("blur.fs");
+    private readonly Shader _plain = Load("post.fs"), _glowing = Load("post.fs", "#define BLOOM\n"), _blur = Load("blur.fs");
     private readonly Dictionary<(uint, string), int> _places = [];
+    private bool _areReady;
     private RenderTexture2D _first = Targets.Color(1, 1), _second = Targets.Color(1, 1);
 
     public void Resize(int width, int height)
@@ -28,30 +29,42 @@ internal sealed class Finish
         if (quality.IsSimple)      // there it is worth its time only after dark
             bloom = MathF.Max(0, (bloom - DayBloom) * 1.7f);
         Rlgl.DisableColorBlend();      // each pass covers all that was there
-        if (bloom > 0)
+        // The first picture is painted in both ways, so that nobody waits for a program to be made ready when the sun sets.
+        if (bloom == 0 || !_areReady)
+            Paint(_plain);
+        if (bloom > 0 || !_areReady)
         {
             Blur(scene, _first, new(1f / _first.Texture.Width, 0), BloomFrom);
             Blur(_first.Texture, _second, new(0, 1f / _first.Texture.Height), 0);
+            Paint(_glowing);
         }
-        BeginShaderMode(_post);
-        if (quality.RichColours)
-            SetGrade(sky.Lift, sky.Gain, sky.Saturation, exposure);
-        else
-            SetGrade(default, Vector3.One, 0.85f, exposure);
-        Set(_post, "bloom", bloom);
-        SetShaderValueTexture(_post, PlaceOf(_post, "bloomMap"), _second.Texture);
-        Targets.Copy(scene, width, height);
-        EndShaderMode();
+        _areReady = true;
         Rlgl.EnableColorBlend();
+
+        void Paint(Shader post)
+        {
+            BeginShaderMode(post);
+            if (quality.RichColours)
+                SetGrade(post, sky.Lift, sky.Gain, sky.Saturation, exposure);
+            else
+                SetGrade(post, default, Vector3.One, 0.85f, exposure);
+            if (post.Id == _glowing.Id)
+            {
+                Set(post, "bloom", bloom);
+                SetShaderValueTexture(post, PlaceOf(post, "bloomMap"), _second.Texture);
+            }
+            Targets.Copy(scene, width, height);
+            EndShaderMode();
+        }
     }
 
     /// <summary>Saturation, highlights, shadows and exposure are all sums of products: worked out once here, not for each pixel.</summary>
-    private void SetGrade(Vector3 lift, Vector3 gain, float saturation, float exposure)
+    private void SetGrade(Shader post, Vector3 lift, Vector3 gain, float saturation, float exposure)
     {
         var grey = new Vector3(0.3f, 0.59f, 0.11f) * (1 - saturation);
-        Set(_post, "gradeR", new Vector4((grey + Vector3.UnitX * saturation) * (gain.X - lift.X), lift.X) * exposure);
-        Set(_post, "gradeG", new Vector4((grey + Vector3.UnitY * saturation) * (gain.Y - lift.Y), lift.Y) * exposure);
-        Set(_post, "gradeB", new Vector4((grey + Vector3.UnitZ * saturation) * (gain.Z - lift.Z), lift.Z) * exposure);
+        Set(post, "gradeR", new Vector4((grey + Vector3.UnitX * saturation) * (gain.X - lift.X), lift.X) * exposure);
+        Set(post, "gradeG", new Vector4((grey + Vector3.UnitY * saturation) * (gain.Y - lift.Y), lift.Y) * exposure);
+        Set(post, "gradeB", new Vector4((grey + Vector3.UnitZ * saturation) * (gain.Z - lift.Z), lift.Z) * exposure);
     }
 
     private void Blur(Texture2D from, RenderTexture2D to, Vector2 stride, float threshold)
@@ -74,5 +87,5 @@ internal sealed class Finish
         return place;
     }
 
-    private static Shader Load(string file) => LoadShaderFromMemory(null, ShaderFiles.Read(file));
+    private static Shader Load(string file, string defines = "") => LoadShaderFromMemory(null, "#version 330\n" + defines + ShaderFiles.Read(file));
 }
