@@ -35,7 +35,7 @@ internal static class Prologue2
         {
             Entrance(AtPicnic, Dulcie, Thumb, 70.6f, 33.6f, yaw: 340), Entrance(Beside, Wren, Thumb, 67.2f, 33.8f, yaw: 40),
             Marks(Thumb, ("guest", 68.4f, 31.6f), ("guest_too", 69.6f, 31.2f), ("thief_1", 62, 36),
-                ("thief_2", 63.8f, 36.3f), ("thief_3", 65.6f, 35.6f), ("thief_4", 67.4f, 36.3f), ("thief_5", 69.2f, 36)),
+                ("thief_2", 63.8f, 36.3f), ("thief_3", 65.6f, 35.6f), ("thief_4", 67.4f, 36.3f), ("thief_5", 69.2f, 36), ("macarons", 69.3f, 34.4f)),
             Camera("cam_picnic", Thumb, 69, 32.9f, distance: 12.6f, pitch: 53), Camera("cam_thieves", Thumb, 67, 33.6f, distance: 16),
         },
     };
@@ -106,9 +106,9 @@ internal static class Prologue2
             PlayersLookAt(AtPicnic),
             Watch("cam_picnic"),
             new Act(RollMacarons),
-            Look(Dulcie, _found[1]),
-            Look(Wren, _found[1]),
-            PlayersLookAt(_found[1]),
+            Look(Dulcie, "macarons"),
+            Look(Wren, "macarons"),
+            PlayersLookAt("macarons"),
             Move(Dulcie, Gesture.Kneel, 2),
             new Pause(1),
             Say(Dulcie, Smile, "Marguerite, Old Tom, the Contessa."),
