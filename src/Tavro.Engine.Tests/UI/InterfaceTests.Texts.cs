@@ -96,6 +96,8 @@ public sealed partial class InterfaceTests
     [InlineData("なくした物は海に流れ着く", 11, 8)]
     [InlineData("たたきます。もう一度押すと次の手", 12, 8)]      // and not "when" on the next line
     [InlineData("返事はありません。そのまま残しておきます", 15, 11)]      // and not inside "to keep"
+    [InlineData("赤いリボンの木に。マグダがなでてから渡してくれました。", 17, 14)]      // behind her name
+    [InlineData("返事はありません。そのまま残してあります。\nお元気で。", 19, 12)]      // nor in the middle of a text
     [InlineData("什么都不会真的丢，它只是在别处", 12, 9)]
     [InlineData("あいうえおかきくけこさしすせそたち", 11, 11)]
     [InlineData("あいうえおかきくけこさし", 11, 6)]      // and not eleven and one

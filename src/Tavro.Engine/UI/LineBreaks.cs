@@ -12,6 +12,9 @@ internal static class LineBreaks
     /// <summary>After these a Japanese word is over, unless more hiragana follow.</summary>
     private const string EndsWord = "はがにでともへやのかたなるうくすぐてだ";
 
+    /// <summary>Behind a name in katakana they always end it, unless one more of them follows.</summary>
+    private const string EndsName = "はがにと", FollowsAnEnd = "はもの";
+
     public static bool Between(int before, int after)
     {
         if (before is ' ' or '-' or 0x200B)
@@ -20,8 +23,10 @@ internal static class LineBreaks
     }
 
     /// <summary>Whether a reader pauses there. Japanese has no blanks between its words, and this takes no dictionary: some pauses are missed.</summary>
-    public static bool IsPause(int before, int after) =>
-        before is ' ' or '-' or 0x200B or 'を' || Has(EndsClause, before) || (Has(EndsWord, before) && after is < 0x3040 or > 0x309F);
+    /// <param name="last">What stands before these two.</param>
+    public static bool IsPause(int last, int before, int after) =>
+        before is ' ' or '-' or 0x200B or 'を' || Has(EndsClause, before) || (Has(EndsWord, before) && after is < 0x3040 or > 0x309F)
+            || (last is >= 0x30A0 and <= 0x30FF && Has(EndsName, before) && !Has(FollowsAnEnd, after));
 
     /// <summary>"Port-Patte" stays together, as long as the line can end somewhere else.</summary>
     public static bool IsInName(int before, int after) => before == '-' && Rune.IsUpper(new(after));

@@ -37,7 +37,7 @@ internal sealed class TextLayout
     // The line that is being written.
     private float _x, _breakX, _pauseX, _widest;
     private int _lineFirst, _breakAt, _pauseAt, _previous;
-    private bool _isGoingOn;
+    private bool _isGoingOn, _leavesLetters;
 
     /// <summary>In pixels.</summary>
     public Vector2 Size { get; private set; }
@@ -65,7 +65,7 @@ internal sealed class TextLayout
             _generation = Glyphs.Generation;
             _tags.Begin(weight, size, unit);
             Write(text, wrap, spacing);
-            if ((isEven || LeavesLetters(size)) && _lineWidths.Count > 1 && !CutsWord)
+            if ((isEven || _leavesLetters) && _lineWidths.Count > 1 && !CutsWord)
             {
                 float narrowest = FindNarrowest(text, size, unit, weight, spacing);
                 _tags.Begin(weight, size, unit);
@@ -77,9 +77,6 @@ internal sealed class TextLayout
                 return;
         }
     }
-
-    private bool LeavesLetters(float size) =>
-        _isGoingOn && _letters[_lineFirst].Character >= FirstWide && _lineWidths[^1] < LettersLeftOver * size;
 
     /// <summary>The width in which the text that was just written still needs no more lines.</summary>
     private float FindNarrowest(ReadOnlySpan<char> text, float size, float unit, Weight weight, float spacing)
@@ -111,6 +108,7 @@ internal sealed class TextLayout
         _previous = 0;
         CutsWord = false;
         _isGoingOn = false;
+        _leavesLetters = false;
         _lineWidths.Clear();
         while (text.Length > 0)
         {
@@ -130,7 +128,7 @@ internal sealed class TextLayout
             else if (rune.Value != '\r')
                 Add(rune.Value, spacing);
         }
-        EndLine(_count, _x);
+        EndParagraph();
     }
 
     private void Add(int character, float spacing)
@@ -141,7 +139,7 @@ internal sealed class TextLayout
         if (isInLine && LineBreaks.Between(_previous, character) && (_breakAt <= _lineFirst || !LineBreaks.IsInName(_previous, character)))
         {
             (_breakAt, _breakX) = (_count, _x);
-            if (LineBreaks.IsPause(_previous, character))
+            if (LineBreaks.IsPause(_count - 2 >= _lineFirst ? _letters[_count - 2].Character : 0, _previous, character))
                 (_pauseAt, _pauseX) = (_count, _x);
         }
         if (isInLine && _x + advance > _wrap)
@@ -180,9 +178,15 @@ internal sealed class TextLayout
         _x -= shift;
     }
 
-    private void NewLine()
+    private void EndParagraph()
     {
         EndLine(_count, _x);
+        _leavesLetters |= _isGoingOn && _letters[_lineFirst].Character >= FirstWide && _lineWidths[^1] < LettersLeftOver * _tags.Style.Size;
+    }
+
+    private void NewLine()
+    {
+        EndParagraph();
         _lineFirst = _count;
         _isGoingOn = false;
         _breakAt = -1;
