@@ -44,6 +44,20 @@ public class PrologueTests
     }
 
     [Fact]
+    public void Whoever_comes_back_into_a_scene_sees_who_speaks()
+    {
+        using var me = new Player(isTold: true).Begin();
+        me.Listen(static () => Now.IsAt("Prologue1", TGC.EventSelfSwitch.Switch_B));
+        Player.Save.Story.SetEventSelfSwitch("Prologue1", (int)TGC.EventSelfSwitch.Switch_D);
+        Player.Avatar.Teleport(GameLoop.Current.Scenes.Find("crossing")!.Position);
+        TavroGameFlow.BackToTitleScreen();
+        me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning());
+        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
+        me.Until(() => me.Game.Loop.Stories.Dialogue is { IsActive: true, Text: "It went round, too." });
+        Assert.False(TavroGameData.IsIslandGeneratingAndTransitioning());
+    }
+
+    [Fact]
     public void Strays_of_a_scene_stay_where_they_are_until_it_is_over()
     {
         using var me = new Player().Begin();

@@ -69,10 +69,27 @@ public sealed class TavroFlow_Say : StoryCommand
 
     public override void Enter(Entry entry)
     {
+        // Whoever comes back into a scene sees first who is speaking.
+        if (!isCutscene && TavroGameData.IsIslandGeneratingAndTransitioning())
+            entry.Run(IESayOnArrival(entry));
+        else
+            SayTo(entry, entry.Continue);
+    }
+
+    private IEnumerator<Wait> IESayOnArrival(Entry entry)
+    {
+        yield return Wait.Until(static () => !TavroGameData.IsIslandGeneratingAndTransitioning());
+        bool isSaid = false;
+        SayTo(entry, () => isSaid = true);
+        yield return Wait.Until(() => isSaid);
+    }
+
+    private void SayTo(Entry entry, Action then)
+    {
         TavroMainController.core?.DeactivatePlayerMenus();
         if (!showAlways && executionCount >= showCount || FindDialog() is not { } dialog)
         {
-            entry.Continue();
+            then();
             return;
         }
         executionCount++;
@@ -93,7 +110,7 @@ public sealed class TavroFlow_Say : StoryCommand
         }, () =>
         {
             speaker.Live()?.Find<ISpeaker>()?.Listen();
-            entry.Continue();
+            then();
         });
         dialog.Show(isCutscene ? default : Look(), Player);
     }
