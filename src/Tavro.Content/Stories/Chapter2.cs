@@ -24,7 +24,8 @@ internal static class Chapter2
     public const string Boulder = "pathToTheNorth_6";
     public const string Knocking = "pathToTheNorth_7";
 
-    private const string Town = "pawVillage", WalkingGoose = "goose", HatchingGoose = "goose_forge", LampPost = "magda_lamp", Paper = "committee_paper";
+    private const string Town = "pawVillage", Held = "in_her_hand",
+        WalkingGoose = "goose", HatchingGoose = "goose_forge", LampPost = "magda_lamp", Paper = "committee_paper";
 
     /// <summary>Where everybody stands when the bridge is gone. Magda stands behind a lamp post, as far as that is possible.</summary>
     private static readonly (string Who, float X, float Z)[] _crowd =
@@ -59,7 +60,9 @@ internal static class Chapter2
             See("Magda counts them. She counts them again, because it was nice."),
             Say(Magda, Surprised, "(you brought exactly fifteen. nobody ever counts for me.)"),
             Say(Magda, Default, "(now the committee. five people, five stamps.)"),
+            Hold(Magda, Held, 0.5f, static () => StoryThings.Plain("Committee 0", static () => Paperwork.Committee(0))),
             See("She gives you a list, written very small: tolliver, nana pippin, dulcie, barge, tilly."),
+            TakeAway(Held),
             Say(Magda, Think, "(each of them has lost something. they can't stamp while they're looking.)"),
             .. Choose(
                 Yes("I'll find it all.", Say(Magda, Smile, "(take gloves. one of them has lost her temper, and it's still out there.)")),
@@ -133,8 +136,10 @@ internal static class Chapter2
             pickaxe.Ask,
             .. Chapter1.HandIn(Logs),
             Prologue.Begin(Stones),
+            HoldItem("log", 0.8f),
             See("Magda takes all twenty logs under one arm."),
             Say(Magda, Smile, "(thank you. give me your bag as well, i've got a finger free.)"),
+            TakeAway(Held),
             Say(Magda, Default, "(and fifteen stones. not the big ones, they sulk.)"),
             .. pickaxe.Words,
             Look(Magda, "smithy"),
@@ -148,8 +153,14 @@ internal static class Chapter2
         bool isBought = false;
         return (
             new Act(() => isBought = Now.IsOwnedByAll(tool)),
-            [new If(() => isBought) { Say(Magda, Smile, "(oh, you've bought one already. then here's your money back.)") }, new Else { given }]);
+            [
+                new If(() => isBought) { Say(Magda, Smile, "(oh, you've bought one already. then here's your money back.)") },
+                new Else { HoldItem(tool, 0.6f), given, TakeAway(Held) },
+            ]);
     }
+
+    private static Command HoldItem(string item, float size) =>
+        Hold(Magda, Held, size, () => new(Held) { Components = { new Engine.Rendering.Model(Things.Find(item)) } });
 
     public static SceneObject Make() => new("Chapter2_Town")
     {
