@@ -42,6 +42,16 @@ public class FlowTests
         Assert.Equal(0, TavroSavePref.Load(TavroGameData.Language.Save, 0, -1));
     }
 
+    [Theory]
+    [InlineData(1, "Schlaf du.")]
+    [InlineData(2, "Schlaft ihr.")]
+    public void German_speaks_otherwise_to_two(int players, string said)
+    {
+        using var me = new Player(players: players).Begin();
+        Loop.Terms.Use("de");
+        Assert.StartsWith(said, Engine.Flow.Stories.Translate("", "You sleep. I'll stay a bit, in case somebody comes."), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void Words_that_were_made_before_the_language_was_chosen_follow_it_at_once()
     {

@@ -12,7 +12,8 @@ namespace Tavro.Content;
 /// axe ?= Axe
 /// </code>
 /// gives the term "Items/log", which stands only once. Lines that begin with # are notes; "\n" is a line break. "?=" says that it is not translated yet: what
-/// stands there is English. What is said in the story has files of its own, in the folder Script.
+/// stands there is English. Where a language speaks otherwise to two players, "log+ = …" after the line says how. What is said in the story has files of its
+/// own, in the folder Script.
 /// </summary>
 public static class TextFiles
 {
@@ -32,7 +33,7 @@ public static class TextFiles
     public static void AddTo(Terms terms)
     {
         foreach (string language in Languages)
-            terms.Add(language, Read(language).Terms);
+            terms.Add(language, Read(language).Terms, Read(language).ForTwo);
     }
 
     private static TextTable Read(string language) => _read.GetOrAdd(language, static language =>

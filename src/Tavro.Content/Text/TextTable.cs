@@ -3,9 +3,13 @@ namespace Tavro.Content;
 /// <summary>What the files of one language say.</summary>
 internal sealed class TextTable
 {
+    /// <summary>Behind the key of a line that two players read in place of the one without it.</summary>
+    private const char ForBoth = '+';
+
     private readonly Dictionary<string, string> _places = [];
 
     public Dictionary<string, string> Terms { get; } = [];
+    public Dictionary<string, string> ForTwo { get; } = [];
     public List<string> Mistakes { get; } = [];
 
     public void Read(string file, string text)
@@ -17,8 +21,10 @@ internal sealed class TextTable
                 Mistakes.Add($"{place}: it has no '=', so nobody ever reads it.");
             else if (!_places.TryAdd(line.Term, place))
                 Mistakes.Add($"{place}: '{line.Term}' stands already in {_places[line.Term]}.");
+            else if (line.Term[^1] == ForBoth && !_places.ContainsKey(line.Term.TrimEnd(ForBoth)))
+                Mistakes.Add($"{place}: '{line.Term}' is for two, and there is none for one before it.");
             else if (line.IsTranslated)
-                Terms.Add(line.Term, line.Text.Replace("\\n", "\n", StringComparison.Ordinal));
+                (line.Term[^1] == ForBoth ? ForTwo : Terms).Add(line.Term.TrimEnd(ForBoth), line.Text.Replace("\\n", "\n", StringComparison.Ordinal));
         }
     }
 }

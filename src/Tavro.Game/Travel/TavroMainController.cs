@@ -23,6 +23,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     public void Initialize()
     {
         int count = TavroGameData.TOTAL_PLAYER = Math.Clamp(TavroGameData.TOTAL_PLAYER, 1, 2);
+        GameLoop.Current.Terms.AreForTwo = count > 1;
         var config = SOGameConfig.core;
         for (int i = 0; i < count; i++)
         {
