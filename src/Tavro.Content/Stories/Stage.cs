@@ -103,12 +103,15 @@ internal static class Stage
     public static Command[] BackToTalk(string speaker) =>
     [
         new TavroFlow_CameraSwitchBaseCamera { switchDelay = 0 },
-        new Act(() =>
-        {
-            if (GameLoop.Current.Scenes.Find(speaker) is { } found && TavroPlayerController.core?.Characters is { } players)
-                TavroCameraOrbitImproved.core?.SwitchToTalk(found, [.. players.Select(static player => player.Object)]);
-        }),
+        ComeNear(speaker),
     ];
+
+    /// <summary>Shows whom or what the players have met from as near as a talk. Some ways have a view of their own, with the players at its edge.</summary>
+    public static Command ComeNear(string met) => new Act(() =>
+    {
+        if (GameLoop.Current.Scenes.Find(met) is { } found && TavroPlayerController.core?.Characters is { } players)
+            TavroCameraOrbitImproved.core?.SwitchToTalk(found, [.. players.Select(static player => player.Object)]);
+    });
 
     public static Command PlayersLookAt(string thing) => new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = thing };
 

@@ -135,6 +135,7 @@ internal static class Wedding
             GatherAt(Bag),
             new TavroFlow_ActivateEvent(),
             PlayersLookAt(Bag),
+            ComeNear(Bag),
             See("They have all been opened, and closed again with great care."),
             .. Choose(Yes("Put it in the bag.", Heart(Bertram)), Yes("Read it.", SayAs("The Letter", "Dear Ida, I can't write what I feel. The bird reads everything."))),
             Hide(Bag),
