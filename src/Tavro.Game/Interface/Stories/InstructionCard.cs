@@ -38,7 +38,7 @@ public sealed class InstructionCard : Column
             hint.Enable(player, "", action);
             _keys.Children.Add(hint);
         }
-        var title = new Label(card.Title, 22) { Weight = Weight.Title, Grow = 1, MinFont = 15, Margin = new(4, 0, 0, 0) };
+        var title = new Label(card.Title, 22) { Weight = Weight.Title, Wrap = true, Grow = 1, MinFont = 15, Margin = new(4, 0, 0, 0) };
         Children.Add([new Row { Gap = 6, Items = Place.Center, Children = { _keys, _button, title } }, _text]);
         ShowDevice();
         Click = () => TavroGameEventMgr.core?.OnConfirmHideTutorial(player);

@@ -12,7 +12,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
 {
     private static readonly Dictionary<TGC.InstructionDisplayType, Instruction> _cards = new()
     {
-        [Movement] = new("player_juno", "Actions/Walk", "Walk in any direction. You can't get any more lost.", "MoveUp", "MoveLeft", "MoveDown", "MoveRight"),
+        [Movement] = new("curioLeftSlipper", "Actions/Walk", "Walk in any direction. You can't get any more lost.", "MoveUp", "MoveLeft", "MoveDown", "MoveRight"),
         [Attack] = new("swordRusty", "Actions/Attack", "Press to hit what is in front of you, press again for the next blow.", "Attack"),
         [Dodge] = new("roll", "Actions/Dodge", "Roll out of the way. It costs breath, and breath comes back by itself.", "Dodge"),
         [OpenMenu] = new("bag", "Menu/Inventory", "All you own is in here.", "OpenMenu"),
