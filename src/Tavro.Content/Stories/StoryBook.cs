@@ -20,7 +20,7 @@ public static class StoryBook
         ("upriverField", Chapter4Town.MakeFort), ("", Epilogue.MakeWay), ("", Letters.Make), ("", DailyClaims.MakePost), ("", Hints.Make), ("", OnlyOnes.Make),
         ("", Hunts.MakeCount),
         ("thunderbunnFarm", Print.MakePorch), ("upriverField", Print.MakeReeds), ("hatstandPeak", Print.MakeCounter),
-        ("upriverField", TownErrands.MakeTrain), ("umbrellaCottage", CommitteeErrands.MakeScratching),
+        ("upriverField", TownErrands.MakeTrain), ("upriverField", CommitteeErrands.MakeGate), ("umbrellaCottage", CommitteeErrands.MakeScratching),
         ("pawVillage", Afterwards.MakeTown), ("pawVillage", UnclaimedShelf.Make), ("thunderbunnFarm", Afterwards.MakeFarm),
         ("", Talks.Make),
     ];

@@ -2,6 +2,7 @@ using Tavro.Content.Islands;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
+using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Content.Stories.Answer;
@@ -15,7 +16,8 @@ namespace Tavro.Content.Stories;
 /// <summary>The Bridge Committee: each member has lost something, and stamps the paper when it is found.</summary>
 internal static class CommitteeErrands
 {
-    private const string Scratching = "scratching", Bag = "marble_bag", Kettle = "red_kettle", Beast = "appetite", Pudding = "honey_pudding";
+    private const string Scratching = "scratching", Bag = "marble_bag", Kettle = "red_kettle", Beast = "appetite", Pudding = "honey_pudding",
+        ShutGate = "gate_chair", OpenGate = "gate_chair_aside";
 
     /// <summary>They all wait for Magda's list: before that there is no paper to be stamped.</summary>
     public static IEnumerable<Errand> All() =>
@@ -129,6 +131,8 @@ internal static class CommitteeErrands
                     See("Moss holds up a board. It says I DON'T KNOW, upside down."),
                     Say(Tilly, Angry, "Moss! That's the secret one!"),
                 },
+                Hide(ShutGate),
+                Show(OpenGate),
                 See("The gate opens. It was never shut: it is a garden chair."),
                 Say(Tilly, Default, "You're damp, and you know too much. You'd better join us."),
                 new If(Two) { Say(Tilly, Surprised, "There's two of them, Moss! We've doubled!") },
@@ -144,6 +148,26 @@ internal static class CommitteeErrands
                 Heart(Moss),
             ],
         };
+    }
+
+    /// <summary>What shuts the fort. One can walk round it, on both sides.</summary>
+    public static SceneObject MakeGate()
+    {
+        var gate = Marks("upriverField", (ShutGate, 84.5f, 29.3f), (OpenGate, 82.1f, 28.5f));
+        foreach (var chair in gate.Children)
+        {
+            chair.Layer = Layers.Buildings;
+            chair.Components.Add(new Model(Kit.Mesh("Garden chair", Belongings.GardenChair)));
+            chair.Components.Add(Hull.StandingBox(new(0.7f, 1, 0.6f)));
+        }
+        gate.Children[1].Active = false;
+        gate.Children[1].Yaw = 24;
+        gate.Components.Add(new Flowchart("fort")
+        {
+            ["Fort_Places"] = [new If(static () => Now.IsQuest("visitRiveroFortress", TGC.ObjectiveState.Done)) { Hide(ShutGate), Show(OpenGate) }],
+        });
+        gate.Components.Add(Waiting.Places("Fort_Places"));
+        return gate;
     }
 
     private static Errand Temper() => new("packageMsApple", Bertram, Milestone.BridgeIsLost)
