@@ -22,7 +22,11 @@ public class WalkTests
         me.Game.GoTo(island).Run(0.5);
         var plan = DrawnPlan.Of(island);
         for (int i = 2; i < way.Length; i += 2)
-            Assert.True(Walk(plan.World(way[i - 2], way[i - 1]), plan.World(way[i], way[i + 1])) == PathStatus.Complete, $"There is no way from {way[i - 2]}, {way[i - 1]} to {way[i]}, {way[i + 1]}.");
+        {
+            var (from, to) = (plan.World(way[i - 2], way[i - 1]), plan.World(way[i], way[i + 1]));
+            bool isOpen = Walk(from, to) == PathStatus.Complete && Length() < 3 * Vector2.Distance(from, to);      // and not round half the island
+            Assert.True(isOpen, $"There is no way from {way[i - 2]}, {way[i - 1]} to {way[i]}, {way[i + 1]}.");
+        }
     }
 
     [Fact]
@@ -81,6 +85,8 @@ public class WalkTests
             return Player.Avatar.Object.Position.Z < gate.Z - 1;
         }
     }
+
+    private float Length() => _path.Corners.Zip(_path.Corners.Skip(1), Vector3.Distance).Sum();
 
     private PathStatus Walk(Vector2 from, Vector2 to)
     {

@@ -51,7 +51,7 @@ internal static class SpawnerTable
 
         // Two ways lead up, over a ledge in the west and past a chest in the east. On both there is one fight at a time, away from the ring and the lever.
         new("sp_peak_snow", "hatstandPeak", 50.5f, 42.8f, "monster_snowmonster 1", IsNarrow: true),
-        new("sp_peak_gnome", "hatstandPeak", 70, 28, "monster_orcWarrior 2", IsNarrow: true),
+        new("sp_peak_gnome", "hatstandPeak", 74, 26, "monster_orcWarrior 2", IsNarrow: true),
         new("sp_peak_top", "hatstandPeak", 66, 50, "monster_orcWarrior 1", Quest: ("defeatBoss_2", NotDone), IsNarrow: true),
         new("sp_peak_cuffy", "hatstandPeak", 66, 18, "monster_dracuffy 3", Hours: _inTheDark),
         // For hunters. Nearer to the path they would come after everybody on his way to the boat lift.
