@@ -177,17 +177,26 @@ public class PiecesInPlayTests
     }
 
     [Fact]
-    public void News_of_errands_cover_no_menu()
+    public void News_of_errands_and_achievements_cover_no_menu()
     {
         using var me = new Player().Begin();
-        int Ribbons() => me.Widgets.OfType<QuestBanner>().Count();
+        (bool, bool) Sees() => (Shows<QuestBanner>(me), Shows<Row>(me, me.Game.Loop.Terms.Translate("Misc/Achieved")));
         TavroPlayer.First!.SetActivePlayerMenu<TavroMenuQuest>();
         TavroQuestNews.core!.Show(SOGameDatabase.core.GetObjectiveData("macaron_kill_lyme")!, TGC.ObjectiveState.InProgress, 0);
+        TavroAchievementBroadcastMgr.core!.RequestBroadcast(SOGameDatabase.core.GetAchievementData(nameof(TGC.GameAchievements.ACV_DefeatChompy))!, 0);
         me.Game.Run(1);
-        Assert.Equal(0, Ribbons());
+        Assert.Equal((false, false), Sees());
         TavroPlayer.First!.activePlayerMenu!.Deactivate();
         me.Game.Run(1);
-        Assert.Equal(1, Ribbons());
+        Assert.Equal((true, true), Sees());
+
+        // What he achieved a moment before he opened it can still be read afterwards.
+        TavroPlayer.First!.SetActivePlayerMenu<TavroMenuQuest>();
+        me.Game.Run(4);
+        Assert.Equal((false, false), Sees());
+        TavroPlayer.First!.activePlayerMenu!.Deactivate();
+        me.Game.Run(0.5);
+        Assert.Equal((false, true), Sees());
     }
 
     [Fact]
@@ -198,24 +207,26 @@ public class PiecesInPlayTests
         TavroWorldNews.PlaceNamed.Raise("Elsewhere");
         TavroQuestNews.core!.Show(SOGameDatabase.core.GetObjectiveData("macaron_kill_lyme")!, TGC.ObjectiveState.InProgress, 0);
         me.Game.Run(1.5);
-        Assert.Equal((true, true), (Shows<QuestBanner>(), Shows<FitBox>("Elsewhere")));
+        Assert.Equal((true, true), (Shows<QuestBanner>(me), Shows<FitBox>(me, "Elsewhere")));
         var king = SOGameDatabase.core.GetUnitData("boss_kingGooey")!.unitObject!.Spawn(Player.Avatar.Object.Position + new Vector3(4, 0, 0));
         me.Game.Run(0.5);
-        Assert.Equal((false, false), (Shows<QuestBanner>(), Shows<FitBox>("Elsewhere")));
+        Assert.Equal((false, false), (Shows<QuestBanner>(me), Shows<FitBox>(me, "Elsewhere")));
 
         // What happens meanwhile is told when he is gone.
         TavroQuestNews.core.Show(SOGameDatabase.core.GetObjectiveData("macaron_kill_lyme")!, TGC.ObjectiveState.Done, 0);
         me.Game.Run(4);
-        Assert.False(Shows<QuestBanner>());
+        Assert.False(Shows<QuestBanner>(me));
         king.Destroy();
         me.Game.Run(1);
-        Assert.True(Shows<QuestBanner>());
+        Assert.True(Shows<QuestBanner>(me));
+    }
 
-        bool Shows<T>(string text = "") where T : Widget => me.Game.Loop.Interface.Screens.Where(static screen => screen is { Active: true, Alpha: > 0 })
+    /// <summary>Whether there is such a piece on the screen, with these words.</summary>
+    private static bool Shows<T>(Player me, string text = "") where T : Widget =>
+        me.Game.Loop.Interface.Screens.Where(static screen => screen is { Active: true, Alpha: > 0 })
             .SelectMany(OnScreen.Shown)
             .OfType<T>()
             .Any(piece => piece.Shown().OfType<Label>().Any(label => label.Text.Contains(text, StringComparison.Ordinal)));
-    }
 
     [Fact]
     public void What_players_put_beside_their_bed_keeps_nobody_awake()

@@ -44,8 +44,10 @@ public sealed class TavroAchievementBroadcastMgr : TavroUIBehaviour
         });
     }
 
-    /// <summary>No scene has it beside the faces, not even one that was on its way.</summary>
-    protected override void OnUpdate() => Root.Alpha = TavroGameData.IsEventPlaying() ? 0 : 1;
+    /// <summary>No scene has it beside the faces and no menu on its words, not even one that was on its way.</summary>
+    private static bool IsPictureTaken => !TavroGameData.IsTimeForNews() || TavroGameState.HasAnyMenu;
+
+    protected override void OnUpdate() => Root.Alpha = IsPictureTaken ? 0 : 1;
 
     /// <param name="incLevel">The level that was reached, from 0.</param>
     public void RequestBroadcast(SOObjectiveData acvData, int incLevel)
@@ -58,7 +60,7 @@ public sealed class TavroAchievementBroadcastMgr : TavroUIBehaviour
     {
         while (_requests.Count > 0)
         {
-            yield return Wait.Until(TavroGameData.IsTimeForNews);
+            yield return Wait.Until(static () => !IsPictureTaken);
             var request = _requests.Dequeue();
             string name = Translate("QuestName/" + request.Data.id);
             _name.Text = request is { Level: > 0, Data.useAutomatedRomanNumber: true } ? $"{name} {TavroMath.GetRomanFromNumber(request.Level + 1)}" : name;
@@ -68,7 +70,9 @@ public sealed class TavroAchievementBroadcastMgr : TavroUIBehaviour
             _place.Pos.X = Hidden;
             _place.MoveToX(0, SlideIn);
             _sparks.IsPlaying = true;
-            yield return Wait.Seconds(Stay);
+            // What something interrupts is read to its end afterwards.
+            for (float left = Stay; left > 0; left -= IsPictureTaken ? 0 : Clock.Delta)
+                yield return Wait.Frame;
             _sparks.IsPlaying = false;
             _banner.FadeTo(0, FadeOut);
             yield return Wait.Seconds(FadeOut);
