@@ -15,7 +15,9 @@ public static class Sheet
         new(term, font) { Wrap = true, MinFont = font * 0.65f, Weight = weight };
 
     /// <summary>The description of an item or a skill.</summary>
-    public static Label About(string description, float font = 22) => Text(Print(description), font);
+    public static Label About(string description, float font = 22) =>
+        // In half a picture every empty line makes all the others smaller.
+        Text(TavroGameData.IsForTwo ? Print(description).Replace("\n\n", "\n", StringComparison.Ordinal) : Print(description), font);
 
     /// <summary>A description as it is shown: with colons as each language writes them.</summary>
     public static string Print(string description) => description.Replace(" : ", GameLoop.Current.Terms.Colon, StringComparison.Ordinal).TrimEnd();

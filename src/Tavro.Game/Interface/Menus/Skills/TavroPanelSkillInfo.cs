@@ -93,7 +93,7 @@ public sealed class TavroPanelSkillInfo : TavroMenuPanel
                 ? null
                 : new Widget { H = 170, Skin = Theme.Stage, Children = { new IconView(skill.icon, 132) { At = At.Center, Alpha = isKnown ? 1 : 0.5f } } },
             new Column { Gap = 0, Children = { Sheet.Text("Skills/" + skill.id, 30, Weight.Title), Sheet.Soft(isKnown ? "Misc/Learnt" : "Misc/NotLearnt") } },
-            Sheet.About(level.GetAutomatedDescription(), 20),
+            Sheet.About(level.GetAutomatedDescription(), TavroGameData.IsForTwo ? 23 : 20),      // below the tree the card is wider
             isKnown ? null : new TavroUIToolTipRequirement("Menu/ToLearn", TavroShopCost.Of(player, skill.craftingRequirement)),
             new Space(), isKnown ? Sheet.Do(player, "General/PutOnKey", "Select", Ask) : null);
     }
