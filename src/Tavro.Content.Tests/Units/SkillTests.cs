@@ -249,6 +249,20 @@ public class SkillTests
     }
 
     [Fact]
+    public void The_later_coats_fall_where_the_ground_still_shows_it()
+    {
+        using var me = new Player().Begin();
+        TavroIslandSpawnerMgr.core?.Deactivate();
+        var attendant = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData("boss_crystalGuardian")!.unitObject!, Beside(3));
+        me.Game.Run(0.3);
+        Assert.True(attendant.Get<TavroCharacterNPC>().skills.OnUseSkill(Skill("m_hail"), default));
+        me.Until(() => GameLoop.Current.Scenery.Effects.OfType<GroundSign>().Any());
+        Player.Avatar.Teleport(GameLoop.Current.Physics.SnapToGround(attendant.Position + attendant.Forward * 8.2f + Vector3.UnitY));
+        me.Until(() => Player.Avatar.combatData.currentHealth < 100);
+        Assert.NotEmpty(GameLoop.Current.Scenery.Effects.OfType<GroundSign>());
+    }
+
+    [Fact]
     public void Whom_a_shot_has_met_is_struck_to_the_last_time()
     {
         using var me = Holding("staffMop");

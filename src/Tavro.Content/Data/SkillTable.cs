@@ -17,7 +17,7 @@ internal static class SkillTable
         (TGC.SkillCastTime.Medium, 1), (TGC.SkillCastTime.Long, 1.6f), (TGC.SkillCastTime.VeryLong, 2.4f),
     ];
 
-    private const float HalfCone = 45, ThrowRange = 8, ComesNearer = 0.75f, WhirlsAt = 3.2f, RollsAcross = 2.2f;
+    private const float HalfCone = 45, ThrowRange = 8, ComesNearer = 0.75f, WhirlsAt = 3.2f, BroadLine = 2.8f;
 
     /// <summary>Meant for one, who may be so far away.</summary>
     [Names<SOSkillData>] private static readonly string[] _forOne = ["chargeAttack", "fireBall", "hurricane"];
@@ -70,12 +70,12 @@ internal static class SkillTable
         new("m_nurse", HolyMagic, Kind.HealingWind, 0, 0, Self, 6, 0, 8, TGC.SkillCastTime.Medium, "", "regen_small"),
         new("m_arrow", BowSkill, Kind.ChargeArrow, 150, 1, Line, 14, 0, 6, TGC.SkillCastTime.Long),
         new("m_snore", WindMagic, Kind.Knockback, 80, 1, Self, 4, 0, 7, TGC.SkillCastTime.Medium),
-        new("m_flare", FireMagic, Kind.PhantomThrust, 160, 1, Line, 10, 0, 4, TGC.SkillCastTime.Medium, "", "burn", 30),
+        new("m_flare", FireMagic, Kind.PhantomThrust, 160, 1, Square, 10, 0, 4, TGC.SkillCastTime.Medium, "", "burn", 30),
         new("m_spray", SwordSkill, Kind.ProjectileOnly, 60, 5, Cone, 10, 0, 5, TGC.SkillCastTime.Medium, "", "slow"),
-        new("m_hail", SwordSkill, Kind.EarthStrike, 130, 4, Line, 12, 0, 6, TGC.SkillCastTime.Long),
+        new("m_hail", SwordSkill, Kind.EarthStrike, 130, 4, Square, 12, 0, 6, TGC.SkillCastTime.Long),
         new("m_call", DarknessMagic, Kind.Summon, 0, 0, Self, 8, 0, 20, TGC.SkillCastTime.VeryLong),
         new("m_grab", SwordSkill, Kind.PullTowardOwner with { LifeSteal = 10 }, 60, 1, Cone, 10, 0, 6, TGC.SkillCastTime.Medium),
-        new("m_roll", SwordSkill, Kind.ProjectileOnly with { Leap = (1, 0.5f) }, 90, 1, Square, 8, 0, 0, TGC.SkillCastTime.Short),
+        new("m_roll", SwordSkill, Kind.ProjectileOnly with { Leap = (0.75f, 0.5f) }, 90, 1, Square, 8, 0, 0, TGC.SkillCastTime.Short),
         new("m_gong", SwordSkill, Kind.Knockback, 80, 1, Self, 4, 0, 0, TGC.SkillCastTime.Short),
     ];
 
@@ -134,7 +134,7 @@ internal static class SkillTable
             target = !isFriendly ? TGC.SkillTarget.Enemy : row.Effect.Length > 0 ? TGC.SkillTarget.Ally : TGC.SkillTarget.Self,
             delivery = _forOne.Contains(row.Id) ? TGC.SkillDelivery.SingleTarget : TGC.SkillDelivery.AOE,
             enableCharacterMovement = row.Id == "whirlwindSwing", characterMovementSpeed = WhirlsAt, useSkillDynamicIndicator = row.Area is Cone or Line,
-            AOEType = row.Area, AOERadius = row.Reach, AOEForwardOffset = row.Reach, coneAngle = HalfCone, squareWidth = RollsAcross,
+            AOEType = row.Area, AOERadius = row.Reach, AOEForwardOffset = row.Reach, coneAngle = HalfCone, squareWidth = BroadLine,
             statusEffectPercentage = row.Effect.Length > 0 ? row.Chance : 0,
             prioritizeLowestHPTargetFirst = row.Id == "m_nurse", monster_moveToAttackRangeToUseSkill = true,
             monster_customAttackRange = row.Area == Default ? ThrowRange : row.Reach * ComesNearer,

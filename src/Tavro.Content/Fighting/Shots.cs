@@ -82,7 +82,7 @@ internal static class Shots
         }) { isUnaimed = true, snapToGround = true }),
         // One after the other, each a step farther.
         ["m_hail"] =
-            new(new Sort(new() { flight = OnTarget, isExplosion = true, lifeTime = 0.15f, radius = 1.3f, demolishAfterHitTarget = false, knockbackPower = 1 })
+            new(new Sort(new() { flight = OnTarget, isExplosion = true, lifeTime = 0.15f, radius = 1.05f, demolishAfterHitTarget = false, knockbackPower = 1 })
             {
                 isUnaimed = true, snapToGround = true, delay = 0.3f, startPositionDistance = 2.4f, positionDistancePerLaunch = 2.9f,
             }) { count = 4, interval = 0.2f },

@@ -22,7 +22,7 @@ public sealed class GroundSign : Effect
     /// <summary>One colour for everything that hurts players, whatever it is made of.</summary>
     public static readonly Inks Danger = new(new(1, 0.95f, 0.84f), new(0.98f, 0.36f, 0.24f), new(0.62f, 0.08f, 0.12f));
 
-    private float _startedAt, _time = 1;
+    private float _startedAt, _time = 1, _stays;
 
     public SignShape Shape { get; set; }
 
@@ -38,22 +38,24 @@ public sealed class GroundSign : Effect
     public Inks Inks { get; set; } = Danger;
 
     /// <summary>From now on it fills, and is full when the blow falls.</summary>
-    public void Begin(float seconds)
+    /// <param name="stays">Seconds from then on to the last blow, if there are several.</param>
+    public void Begin(float seconds, float stays = 0)
     {
         _startedAt = (float)Clock.Time;
         _time = MathF.Max(seconds, 0.01f);
+        _stays = stays;
     }
 
     protected override void OnEnable()
     {
         base.OnEnable();
-        Begin(_time);
+        Begin(_time, _stays);
     }
 
     public override void Draw(Brush brush)
     {
         float age = brush.Time - _startedAt, filled = Math.Clamp(age / _time, 0, 1), open = 1 - Pow(1 - Math.Clamp(age / Opens, 0, 1), 3);
-        float alpha = 1 - Math.Clamp((age - _time) / Goes, 0, 1);
+        float alpha = 1 - Math.Clamp((age - _time - _stays) / Goes, 0, 1);
         if (alpha <= 0 || age < 0)
             return;
         brush.Shine = false;

@@ -124,7 +124,7 @@ public sealed class TavroProjectile : TavroBehaviour
         Forward or Backward => FlyOn(),
         FollowTarget or Homing => Seek(),
         Throw or SoulStrike => FollowBend(),
-        OnTarget or Laser => Data.isShooterHimself ? _firing.Shooter.Position : Object.Position,
+        OnTarget or Laser => Data.isShooterHimself ? _firing.Shooter.Position + _way * Data.radius : Object.Position,
     };
 
     /// <summary>What a player shoots at nobody goes along the ground: most strays are lower than his hand, and the land falls away.</summary>

@@ -18,6 +18,9 @@ public sealed class TavroProjectileLauncher(TavroProjectileLauncherData data)
     /// <summary>Something that it has begun is not over: a volley is due, or a shot flies.</summary>
     public bool IsBusy => _volleys.IsRunning || _pending > 0;
 
+    /// <summary>Seconds from its first shot to the end of its last.</summary>
+    public float Lasts => (data.count - 1) * data.interval + data.projectiles.Max(static sort => sort.projectile.lifeTime);
+
     /// <summary>Shoots; volleys of an earlier firing that are still to come do not.</summary>
     public void LaunchProjectiles(TavroFiring firing)
     {

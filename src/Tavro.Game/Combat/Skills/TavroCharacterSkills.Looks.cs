@@ -46,7 +46,8 @@ public sealed partial class TavroCharacterSkills
 
         void ShowDanger(Vector3 place, Inks? colours)
         {
-            _danger = TavroSkillDynamicIndicator.Show(Object, skill, place, Object.Yaw, seconds + TimeUntilStrike(skill), colours);
+            float stays = IsPlayers ? 0 : currentSkillObject?.Lasts ?? 0;
+            _danger = TavroSkillDynamicIndicator.Show(Object, skill, place, Object.Yaw, seconds + TimeUntilStrike(skill), colours, stays);
             // Whoever is pushed about meanwhile strikes from where he is then; whoever leaps comes down here.
             if (currentSkillObject is { Kind: { StaysWithOwner: true, Leap.Seconds: 0 } })
                 _danger.GoWith(Object);

@@ -42,6 +42,9 @@ public sealed class TavroSkill : TavroBehaviour
     /// <summary>How often it strikes in one use.</summary>
     private int Strikes => skillLevelSOData.mode == TGC.SkillMode.ContinuousDamage ? Math.Max(1, skillLevelSOData.executionCount) : 1;
 
+    /// <summary>Seconds from its first strike or shot until it hits nobody any more.</summary>
+    public float Lasts => Kind.OnlyShoots ? Launcher?.Lasts ?? 0 : (Strikes - 1) * skillLevelSOData.executionInterval;
+
     /// <summary>Whoever used it may have left, and his body be somebody else's now.</summary>
     private bool HasOwner => owner.IsLive() && owner.Object.IsActive && owner.Object.Use == _ownerUse && !TavroGameData.IsIslandGeneratingAndTransitioning();
 

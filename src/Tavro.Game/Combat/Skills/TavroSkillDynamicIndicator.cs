@@ -30,7 +30,9 @@ public sealed class TavroSkillDynamicIndicator : TavroBehaviour
     /// <param name="breadth">Degrees of a cone to each side, or metres across a box.</param>
     /// <param name="seconds">Until it strikes.</param>
     /// <param name="inks">Left out, those of danger.</param>
-    public static Showing Show(SceneObject owner, TGC.AOEType shape, float reach, float breadth, Vector3 place, float yaw, float seconds, Inks? inks = null)
+    /// <param name="stays">Until it has struck for the last time, from the first.</param>
+    public static Showing Show(
+        SceneObject owner, TGC.AOEType shape, float reach, float breadth, Vector3 place, float yaw, float seconds, Inks? inks = null, float stays = 0)
     {
         var item = Pools.Game.Spawn(_template, place);
         item.Yaw = yaw;
@@ -38,7 +40,7 @@ public sealed class TavroSkillDynamicIndicator : TavroBehaviour
         var indicator = item.Get<TavroSkillDynamicIndicator>();
         indicator._owner = owner;
         indicator._ownerUse = owner.Use;
-        indicator._left = seconds + GroundSign.Goes;
+        indicator._left = seconds + stays + GroundSign.Goes;
         var sign = indicator._sign;
         sign.Shape = shape switch
         {
@@ -50,12 +52,15 @@ public sealed class TavroSkillDynamicIndicator : TavroBehaviour
         sign.Angle = breadth * 2;
         sign.Width = shape == TGC.AOEType.Square ? breadth : LineWidth;
         sign.Inks = inks ?? GroundSign.Danger;
-        sign.Begin(seconds);
+        sign.Begin(seconds, stays);
         return new(item);
     }
 
-    public static Showing Show(SceneObject owner, SOSkillLevelData skill, Vector3 place, float yaw, float seconds, Inks? inks = null) =>
-        Show(owner, skill.AOEType, skill.AOERadius, skill.AOEType == TGC.AOEType.Square ? skill.squareWidth : skill.coneAngle, place, yaw, seconds, inks);
+    public static Showing Show(SceneObject owner, SOSkillLevelData skill, Vector3 place, float yaw, float seconds, Inks? inks = null, float stays = 0)
+    {
+        float breadth = skill.AOEType == TGC.AOEType.Square ? skill.squareWidth : skill.coneAngle;
+        return Show(owner, skill.AOEType, skill.AOERadius, breadth, place, yaw, seconds, inks, stays);
+    }
 
     protected override void OnUpdate()
     {

@@ -76,7 +76,7 @@ public sealed record TavroProjectileData
     /// <summary>It hits nobody on its way, and ends on the ground.</summary>
     public bool endsOnGround { get; init; }
 
-    /// <summary>Its shooter himself is what flies: it is where he is, and hits whoever he runs into.</summary>
+    /// <summary>Its shooter himself is what flies: it goes before him, and hits whoever he runs into.</summary>
     public bool isShooterHimself { get; init; }
 
     /// <summary>An explosion: once somebody is in it, it is over in a moment.</summary>
