@@ -87,11 +87,11 @@ internal sealed class Player : IDisposable
         return Until(() => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin().Arrive();
     }
 
-    /// <summary>Reads all that is said, and gives this answer, until everybody has his hands back and this is so.</summary>
-    public Player Listen(Func<bool> isOver, int answer = 0)
+    /// <summary>Reads all that is said, and gives this answer, until everybody has his hands back and this is so; or only until this is so.</summary>
+    public Player Listen(Func<bool> isOver, int answer = 0, bool toItsEnd = true)
     {
         var (dialogs, answers, names) = (TavroDialogController.core!, TavroFlow_MenuOptionsDialog.core!, TavroUINameInput.core!);
-        for (double time = 0; !isOver() || TavroGameEventMgr.core is not { IsPlaying: false }; time += 0.25)
+        for (double time = 0; !isOver() || toItsEnd && TavroGameEventMgr.core is not { IsPlaying: false }; time += 0.25)
         {
             Assert.True(time < 150, $"The story stands still after '{Game.Loop.Stories.Dialogue.Text}' in {TavroIslandManager.core?.currentIslandSOData?.id}; {TavroGameEventMgr.core?.eventID}.");
             if (dialogs.IsActive)

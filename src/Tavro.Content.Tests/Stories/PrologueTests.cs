@@ -58,6 +58,14 @@ public class PrologueTests
     }
 
     [Fact]
+    public void Whoever_quits_once_he_is_named_goes_on_beside_the_trunk()
+    {
+        using var me = new Player(isTold: true).Begin();
+        me.Listen(static () => Player.Save.Story.GetEventSaveData("Prologue1")?.selfSwitch == (int)TGC.EventSelfSwitch.Switch_B, toItsEnd: false).ComeBack();
+        Assert.InRange(Vector3.Distance(GameLoop.Current.Scenes.Find("trunk_front")!.Position, Player.Avatar.Object.Position), 0, 2);
+    }
+
+    [Fact]
     public void Strays_of_a_scene_stay_where_they_are_until_it_is_over()
     {
         using var me = new Player().Begin();

@@ -80,6 +80,14 @@ internal static class Prologue1
             second.MoveTo(second.Position + new Vector3(0, height, 0), seconds);
     });
 
+    /// <summary>Whoever quits from here on goes on beside the trunk. He has stood nowhere else yet, and would come in where others do, far from Wren.</summary>
+    private static void KeepPlace()
+    {
+        var place = GameLoop.Current.Scenes.Find("trunk_front")!.Position;
+        foreach (var record in TavroUserData.GetSelectedPlayerData()!.playerSaveData)
+            record.currentPosition = place;
+    }
+
     private static Flowchart Scenes() => new("Prologue1")
     {
         ["Prologue1"] =
@@ -122,6 +130,7 @@ internal static class Prologue1
             Say(Wren, Think, "Name? I can't file a blank.", Gesture.Write),
             Names(),
             Waiting.Set(Story, Switch_B),
+            new Act(KeepPlace),
             Begin(Damp),
 
             new If(static () => Now.Said(Sandwich, 1))
