@@ -88,6 +88,25 @@ public class SightTests
         Assert.True(MathF.Abs(second.X - speaker.X) > 0.07f, $"{speaker} {second}");
     }
 
+    /// <summary>A roof or a tree stood where the picture is taken from aside, and it was taken from behind him.</summary>
+    [Theory]
+    [InlineData("npc_nana")]
+    [InlineData("npc_bertram")]
+    public void Whoever_comes_from_the_south_does_not_hide_whom_he_talks_to(string who)
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        var speaker = GameLoop.Current.Scenes.Find(who)!;
+        Player.Avatar.Teleport(speaker.Position + new Vector3(0, 0, 1.6f));
+        TavroCameraOrbitImproved.core!.SwitchToTalk(speaker, [Player.Avatar.Object]);
+        me.Game.Run(2);
+        var cameras = GameLoop.Current.Cameras;
+        cameras.Main.Project(speaker.Position, cameras.Aspect, out var his);
+        cameras.Main.Project(Player.Avatar.Object.Position, cameras.Aspect, out var own);
+        Assert.True(MathF.Abs(his.X - own.X) > 0.03f, $"{his} {own}");
+    }
+
     [Fact]
     public void A_greeting_is_over_when_the_talk_begins()
     {

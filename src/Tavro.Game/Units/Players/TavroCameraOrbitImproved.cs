@@ -149,13 +149,14 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
         float yaw = Math.Clamp(across, -mostTurn, mostTurn);
         SceneObject[] all = [speaker, .. listeners];
         _talk.Follow(all);
-        // Past a roof or a tree that stands there, if need be from their other side.
-        if (!LookAtTalk(all, withRoom: true, yaw, Beside(-step), Beside(step), Beside(-2 * step), Beside(2 * step))
-            && !LookAtTalk(all, withRoom: true, -yaw / 2, -yaw))
+        // Past a roof or a tree that stands there, if need be from their other side; only then from where one hides the other.
+        float[] sides = [yaw, Beside(-step), Beside(step), Beside(-2 * step), Beside(2 * step), -yaw / 2, -yaw];
+        if (!LookAtTalk(all, withRoom: true, [.. sides.Where(AreApart)]) && !LookAtTalk(all, withRoom: true, sides))
             LookAtTalk(all, withRoom: false, yaw);
         SwitchCamRigVirtualCamera(_talk, TalkTurn);
 
         float Beside(float turn) => Math.Clamp(yaw + turn, -mostTurn, mostTurn);
+        bool AreApart(float side) => MathF.Abs(MathF.Cos((side - across) * MathF.PI / 180)) > 0.3f;
     }
 
     /// <summary>From as low as possible: from above one sees hats, and not what somebody holds.</summary>
