@@ -257,6 +257,8 @@ public class SkillTests
         me.Game.Run(0.3);
         Assert.True(attendant.Get<TavroCharacterNPC>().skills.OnUseSkill(Skill("m_hail"), default));
         me.Until(() => GameLoop.Current.Scenery.Effects.OfType<GroundSign>().Any());
+        int order = GameLoop.Current.Scenery.Effects.OfType<GroundSign>().First().SortingOrder;
+        Assert.True(attendant.FindBelow<Flourish>()!.SortingOrder < order, "What shines round him lies over the mark.");
         Player.Avatar.Teleport(GameLoop.Current.Physics.SnapToGround(attendant.Position + attendant.Forward * 8.2f + Vector3.UnitY));
         me.Until(() => Player.Avatar.combatData.currentHealth < 100);
         Assert.NotEmpty(GameLoop.Current.Scenery.Effects.OfType<GroundSign>());

@@ -61,7 +61,8 @@ public partial class TavroCharacterNPC : TavroCharacter
             return;
         if (isBossEnemy)
         {
-            _aura ??= TavroVFXResources.Begin("boss_aura", Object);
+            if ((_aura ??= TavroVFXResources.Begin("boss_aura", Object)) is { } aura)
+                TavroSpriteLayer.Sort(aura, TavroSpriteLayer.SortingLayer.Ground, -1);      // below the marks of his blows
             FaceAll();
         }
         if (!isEnemy && TavroUserData.GetSelectedPlayerData() is { } save)
