@@ -202,6 +202,27 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void Words_from_below_the_picture_lie_on_no_key()
+    {
+        using var me = new Player().Begin();
+        const string Words = "Notification/YouHaveDied";
+        foreach (string skill in (string[])["fireBall", "tripleThrust", "chargeAttack"])
+            Player.Save.UnlockAndAddPlayerSkill(skill, playNotification: false);
+        var speaker = new SceneObject("speaker") { Components = { new TavroBubbleDialog() } }.Spawn();
+        speaker.Get<TavroBubbleDialog>().Say(Words, isForPlayers: true);
+        for (float aside = -12; aside <= 12; aside += 2)
+        {
+            speaker.Position = Player.Avatar.Object.Position + GameLoop.Current.Cameras.AlongPicture(new Vector3(aside, 0, 20));
+            for (int i = 0; i < 3; i++)
+                me.Game.Run(0.05).Draw();
+            var words = me.Widgets.OfType<Label>().First(static label => label.Text == GameLoop.Current.Terms.Translate(Words)).Parent!.Rect;
+            var keys = me.Game.Loop.Interface.Layer(UIKit.HudOrder).SelectMany(OnScreen.Shown).OfType<KeyCap>().ToList();
+            Assert.True(keys.Count > 8);
+            Assert.DoesNotContain(keys, key => key.Rect.Overlaps(words));
+        }
+    }
+
+    [Fact]
     public void A_card_speaks_the_language_that_was_just_chosen()
     {
         using var me = new Player().Begin();

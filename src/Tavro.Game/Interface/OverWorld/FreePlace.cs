@@ -33,10 +33,16 @@ internal sealed class FreePlace(Widget widget)
         float half = widget.Rect.W / 2 + margin, top = widget.Rect.H + margin;
         widget.Pos = new(
             Math.Clamp(widget.Pos.X, half, MathF.Max(half, picture.X - half)), Math.Clamp(widget.Pos.Y, top, MathF.Max(top, picture.Y - margin)));
+        LeavePanels(mayGoAside: true);
+        LeavePanels(mayGoAside: false);      // between two of them there may have been too little room
+    }
+
+    private void LeavePanels(bool mayGoAside)
+    {
         foreach (var screen in GameLoop.Current.Interface.Layer(UIKit.HudOrder))
-            StepAside(screen);
+            Leave(screen, mayGoAside);
         if (TavroUIInstructionDisplay.core is { } cards)      // they are read once, as the words are
-            StepAside(cards.Root);
+            Leave(cards.Root, mayGoAside);
     }
 
     /// <summary>From the middle of the picture towards a place on the ground, which may lie behind the camera.</summary>
@@ -71,27 +77,28 @@ internal sealed class FreePlace(Widget widget)
         widget.Pos += new Vector2(_aside, 0);
     }
 
-    /// <summary>Beside each panel that always lies there, or below one that is too wide for that.</summary>
-    private void StepAside(Widget part)
+    /// <summary>Beside each panel that always lies there, or above or below one that is too wide for that.</summary>
+    private void Leave(Widget part, bool mayGoAside)
     {
-        const float gap = 12;
+        const float gap = 12, touch = 0.5f;
         if (!part.Active || part.Alpha <= 0)
             return;
         if (part.Skin == null && part is not Bar)
         {
             foreach (var child in part.Children)
-                StepAside(child);
+                Leave(child, mayGoAside);
             return;
         }
         var (panel, half) = (part.Rect, widget.Rect.W / 2 + gap);
         float top = widget.Pos.Y - widget.Rect.H - gap;
-        if (widget.Pos.X + half <= panel.X || widget.Pos.X - half >= panel.Right || top >= panel.Bottom || widget.Pos.Y + gap <= panel.Y)
+        if (widget.Pos.X + half <= panel.X + touch || widget.Pos.X - half >= panel.Right - touch
+            || top >= panel.Bottom - touch || widget.Pos.Y + gap <= panel.Y + touch)
             return;
         var middle = TavroObjectFollowTarget.ScreenSize / 2;
         float across = panel.Center.X > middle.X ? panel.X - half - widget.Pos.X : panel.Right + half - widget.Pos.X;
         float down = panel.Center.Y > middle.Y ? panel.Y - gap - widget.Pos.Y : panel.Bottom - top;
         // Rather aside: below, it would lie on what it belongs to.
-        widget.Pos += MathF.Abs(across) < 3 * MathF.Abs(down) ? new(across, 0) : new(0, down);
+        widget.Pos += mayGoAside && MathF.Abs(across) < 3 * MathF.Abs(down) ? new(across, 0) : new(0, down);
     }
 
     /// <summary>It fades where it would stick out from under what always lies at the edge, or from under the title of a chapter.</summary>
