@@ -80,6 +80,7 @@ public sealed partial class SceneRenderer : IRenderer, IIconMaker
         var view = game.Cameras.Drawn(game.Blend);
         if (view.Position == view.Target)      // no camera has looked yet
             view = View.Above(default, 22);
+        scenery.LetModelsRest();
 
         if (_quality.Shadows == ShadowQuality.Off)
             _shadows.Clear();

@@ -22,7 +22,7 @@ internal static class BunfallFarm
         greenhouse.Rubble = new("rubble")
         {
             LocalPosition = new(middle.X, greenhouse.Site.Position.Y, middle.Y),
-            Components = { new Model(Kit.Mesh("Rubble", () => Fields.Rubble(size.X, size.Y))) { IsStill = true } },
+            Components = { new Model(Kit.Mesh("Rubble", () => Fields.Rubble(size.X, size.Y))) },
         };
         farm.Roots.Add(greenhouse.Rubble);
         farm.AddField("area_home", fields[^1].Min, fields[^1].Max);

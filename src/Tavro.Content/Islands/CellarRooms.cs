@@ -166,7 +166,7 @@ internal sealed class CellarRooms
         Roots.Add(new(name)
         {
             LocalPosition = At(place) + new Vector3(0, size * 0.8f, 0), LocalScale = new(size), Yaw = yaw,
-            Components = { new Model(Things.Find(thing)) { IsStill = true } },
+            Components = { new Model(Things.Find(thing)) },
         });
 
     /// <summary>Where stairs can take the place of a shelf in a northern wall: beside no way through, and as near to the middle as may be.</summary>

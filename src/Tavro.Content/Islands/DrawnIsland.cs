@@ -94,7 +94,7 @@ internal sealed class DrawnIsland : FurnishedPlace
             Yaw = from.X == to.X ? 90 : 0, Layer = Layers.Buildings,
         };
         float height = 1 + MathF.Max(0, HighestAlong(from, to) - Plan.Height(middle.X, middle.Y));
-        fence.Components.Add(new Model(Kit.Mesh($"Fence {length}", () => Props.Fence(length))) { IsStill = true });
+        fence.Components.Add(new Model(Kit.Mesh($"Fence {length}", () => Props.Fence(length))));
         fence.Components.Add(Hull.StandingBox(new(length, height, 0.15f)));
         Roots.Add(fence);
     }

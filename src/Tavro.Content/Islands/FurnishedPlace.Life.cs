@@ -25,7 +25,7 @@ internal partial class FurnishedPlace
         var house = new SceneObject(line.Id)
         {
             LocalPosition = OnGround(middle) - new Vector3(0, 0.05f, 0), LocalScale = new(scale), Layer = Layers.Buildings,
-            Components = { new Model(Furniture.Find(line.Kind)!.Mesh(line)) { IsStill = true } },
+            Components = { new Model(Furniture.Find(line.Kind)!.Mesh(line)) },
         };
         house.Components.Add(Hull.StandingBox(new(width, 4, depth)));
         var sockets = house.Find<Model>()!.Mesh.Sockets;

@@ -107,7 +107,7 @@ internal partial class FurnishedPlace
                 LocalPosition = place, Layer = Layers.Terrain,
                 Components =
                 {
-                    new Model(Kit.Mesh($"Pier {planks}", () => Props.Pier(planks))) { IsStill = true },
+                    new Model(Kit.Mesh($"Pier {planks}", () => Props.Pier(planks))),
                     Hull.Box(new(1.9f, 0.3f, length), new(0, 0.36f, length / 2)),
                 },
             });
@@ -126,12 +126,12 @@ internal partial class FurnishedPlace
         SceneObject whole = new("found")
         {
             Layer = Layers.Terrain, Active = false,
-            Components = { new Model(Kit.Mesh($"{line.Kind} {length}", () => build(length))) { IsStill = true } },
+            Components = { new Model(Kit.Mesh($"{line.Kind} {length}", () => build(length))) },
         };
         SceneObject broken = new("lost")
         {
             LocalPosition = new(0, 0.35f, fromNorth ? 0 : length),
-            Components = { new Model(Kit.Mesh($"Lost bridge {width}", () => Cutlery.LostBridge(width))) { IsStill = true } },
+            Components = { new Model(Kit.Mesh($"Lost bridge {width}", () => Cutlery.LostBridge(width))) },
         };
         whole.Components.Add(Hull.Box(new(width, 0.3f, length + 0.8f), new(0, 0.36f, length / 2)));
         // Whoever stands on the very edge of a plank seems to walk on the water.

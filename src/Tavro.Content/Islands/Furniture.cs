@@ -101,7 +101,7 @@ internal sealed class Furniture
         thing.LocalScale = new(size);
         thing.LocalPosition = place + new Vector3(0, line.Size("lift", Lift) + (isItem ? size * ItemMiddle : 0), 0);
         if (isItem || _look != null)
-            thing.Components.Add(new Model(isItem ? Things.Find(item) : Mesh(line)) { IsStill = !Floats && Place == null });
+            thing.Components.Add(new Model(isItem ? Things.Find(item) : Mesh(line)));
         if (Box is { } box)
         {
             thing.Layer = Layers.Buildings;

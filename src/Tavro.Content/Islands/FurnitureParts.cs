@@ -192,7 +192,7 @@ internal static class FurnitureParts
         snowman.Children.Add(new("snowballs")
         {
             LocalPosition = new(0.75f, 0, 0.35f),
-            Components = { new Model(Kit.Mesh("Snowballs", Cloakroom.Snowballs)) { IsStill = true } },
+            Components = { new Model(Kit.Mesh("Snowballs", Cloakroom.Snowballs)) },
         });
 
     /// <summary>A train of thought. It always comes back to the same point.</summary>

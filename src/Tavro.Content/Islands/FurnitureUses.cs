@@ -215,8 +215,8 @@ internal static class FurnitureUses
     /// <summary>A building site until somebody brings what it takes.</summary>
     public static Func<SceneObject, LegendLine, TavroInteractableObject> Build(string name, string picture, Func<Shape> look) => (ground, line) =>
     {
-        SceneObject site = new("site") { Components = { new Model(Kit.Mesh("Building site", Rooms.Site)) { IsStill = true } } },
-            house = new(name) { Active = false, Components = { new Model(Kit.Mesh(name, look)) { IsStill = true } } };
+        SceneObject site = new("site") { Components = { new Model(Kit.Mesh("Building site", Rooms.Site)) } },
+            house = new(name) { Active = false, Components = { new Model(Kit.Mesh(name, look)) } };
         if (house.Find<Model>()!.Mesh.Sockets.TryGetValue("flame", out var flame))
             IslandBuilder.Light(house, flame, FurnitureParts.Lamplight, 6);
         ground.Children.Add(site);

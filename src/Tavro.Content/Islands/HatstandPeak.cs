@@ -71,14 +71,14 @@ internal static class HatstandPeak
             Layer = Layers.Terrain,
             Components =
             {
-                new Model(Kit.Mesh("Ice", () => Cloakroom.Ice(12, 7.5f))) { IsStill = true }, Hull.Box(new(11, 0.6f, 7), new(0, -0.3f, 0)),
+                new Model(Kit.Mesh("Ice", () => Cloakroom.Ice(12, 7.5f))), Hull.Box(new(11, 0.6f, 7), new(0, -0.3f, 0)),
             },
         });
         // A coat that fits a hill hangs where the path turns.
         peak.Roots.Add(new("great_coat")
         {
             LocalPosition = peak.At(40.5f, 29.4f) + new Vector3(0, 6.6f, 0),
-            Components = { new Model(Kit.Mesh("Great coat", Cloakroom.GreatCoat)) { IsStill = true } },
+            Components = { new Model(Kit.Mesh("Great coat", Cloakroom.GreatCoat)) },
         });
 
         // Stairs with a runner lead past the ropes to the counter and on to the pillar.

@@ -66,8 +66,8 @@ public sealed class HomingLamp : Component
     /// <summary>Makes the lamp of a lighthouse that can be lit.</summary>
     internal static void Fit(SceneObject lamp, LegendLine line)
     {
-        SceneObject dark = new("dark glass") { Components = { new Model(Kit.Mesh("Dark glass", () => Lighthouse.Glass(false))) { IsStill = true } } },
-            lit = new("lit glass") { Active = false, Components = { new Model(Kit.Mesh("Lit glass", () => Lighthouse.Glass(true))) { IsStill = true } } };
+        SceneObject dark = new("dark glass") { Components = { new Model(Kit.Mesh("Dark glass", () => Lighthouse.Glass(false))) } },
+            lit = new("lit glass") { Active = false, Components = { new Model(Kit.Mesh("Lit glass", () => Lighthouse.Glass(true))) } };
         lamp.Children.Add(dark);
         lamp.Children.Add(lit);
         lit.Children.Add(new("beams")

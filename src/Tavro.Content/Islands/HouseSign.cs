@@ -15,7 +15,7 @@ internal sealed class HouseSign : Component
     [Names<Terms>(Before = Section)] public required string House { get; init; }
 
     public static SceneObject Make(string house, Vector3 place) =>
-        new("sign") { LocalPosition = place, Components = { new Model(Carve(house)) { IsStill = true }, new HouseSign { House = house } } };
+        new("sign") { LocalPosition = place, Components = { new Model(Carve(house)), new HouseSign { House = house } } };
 
     /// <summary>Writes all signs anew, because something has changed what stands on them.</summary>
     public static void WriteAll()

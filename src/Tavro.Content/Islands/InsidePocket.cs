@@ -92,7 +92,7 @@ internal static class InsidePocket
             pocket.Roots.Add(new("button")
             {
                 LocalPosition = pocket.Plan.At(place.X, place.Y) + new Vector3(0, 0.4f, 0.5f),
-                Components = { new Model(Kit.Mesh($"Great button {colour}", () => Hoard.Button(colour))) { IsStill = true } },
+                Components = { new Model(Kit.Mesh($"Great button {colour}", () => Hoard.Button(colour))) },
             });
         }
     }

@@ -50,7 +50,7 @@ public sealed class IslandBuilder
         var mesh = Kit.Mesh(name, build);
         var item = new SceneObject(name)
         {
-            LocalPosition = Plan.At(x, z) + new Vector3(0, lift, 0), Yaw = yaw, Components = { new Model(mesh) { IsStill = true } },
+            LocalPosition = Plan.At(x, z) + new Vector3(0, lift, 0), Yaw = yaw, Components = { new Model(mesh) },
         };
         if (solid is { } size)
         {

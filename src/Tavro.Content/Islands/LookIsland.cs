@@ -114,7 +114,7 @@ public sealed class LookIsland : GroundPlan
         _island.Roots.Add(new SceneObject("field")
         {
             LocalPosition = new(left, height, top),
-            Components = { new Model(Kit.Mesh("Field", Bed)) { IsStill = true } },
+            Components = { new Model(Kit.Mesh("Field", Bed)) },
         });
         _island.Painting.Dab(left + 2.5f, top + 1.5f, 4.6f, 3.4f, Ink.Mix(Ink.Soil, Ink.Path, 0.45f), 0.95f, multiplies: false);
         for (int i = 0; i < 8; i++)
@@ -125,7 +125,7 @@ public sealed class LookIsland : GroundPlan
         ])
         {
             var fence = new SceneObject("fence") { LocalPosition = new(left + x, height - 0.08f, top + z), Yaw = yaw, Layer = Layers.Buildings };
-            fence.Components.Add(new Model(Kit.Mesh($"Fence {length}", () => Props.Fence(length))) { IsStill = true });
+            fence.Components.Add(new Model(Kit.Mesh($"Fence {length}", () => Props.Fence(length))));
             fence.Components.Add(Hull.StandingBox(new(length, 1, 0.15f)));
             _island.Roots.Add(fence);
         }
@@ -136,7 +136,7 @@ public sealed class LookIsland : GroundPlan
         var pier = new SceneObject("pier")
         {
             LocalPosition = new(0.5f, 0, 6.6f), Layer = Layers.Terrain,
-            Components = { new Model(Kit.Mesh("Pier", () => Props.Pier(17))) { IsStill = true } },
+            Components = { new Model(Kit.Mesh("Pier", () => Props.Pier(17))) },
         };
         var boat = new SceneObject("boat")
         {

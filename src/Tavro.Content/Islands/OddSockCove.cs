@@ -85,7 +85,7 @@ internal static class OddSockCove
                 float wander = Sin((i * 12 + part) * 0.55f) * 0.4f;
                 thread.Add(cove.Plan.At(at.X + wander * 0.4f, at.Y + wander) + new Vector3(0, 0.06f, 0));
             }
-        cove.Roots.Add(new("thread") { Components = { new Model(Kit.Mesh("Thread", () => Laundry.Thread(thread))) { IsStill = true, CastsShadow = false } } });
+        cove.Roots.Add(new("thread") { Components = { new Model(Kit.Mesh("Thread", () => Laundry.Thread(thread))) { CastsShadow = false } } });
     }
 
     /// <summary>Along each tide its own colour, and everything mixed where the machine spits.</summary>

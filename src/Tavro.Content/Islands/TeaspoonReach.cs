@@ -50,9 +50,7 @@ internal static class TeaspoonReach
             Components =
             {
                 new Model(Kit.Mesh("Chalk fort", () => Traces.ChalkFort((x, z) => reach.Plan.Height(fort.X + x, fort.Z + z), 7.6f, 7)))
-                {
-                    IsStill = true, CastsShadow = false,
-                },
+                { CastsShadow = false },
             },
         }));
     }
@@ -101,7 +99,7 @@ internal static class TeaspoonReach
             reach.Roots.Add(new("lintel")
             {
                 LocalPosition = reach.Plan.At(at.X, at.Y) + new Vector3(0, 3.46f, 0), Yaw = a * 180 / PI,
-                Components = { new Model(Kit.Mesh("Spoon lintel", () => Cutlery.SpoonLintel(3.4f))) { IsStill = true } },
+                Components = { new Model(Kit.Mesh("Spoon lintel", () => Cutlery.SpoonLintel(3.4f))) },
             });
         }
     }

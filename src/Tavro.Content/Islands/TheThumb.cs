@@ -67,7 +67,7 @@ internal static class TheThumb
         var kite = new SceneObject("great_kite")
         {
             LocalPosition = tree.LocalPosition + new Vector3(-0.9f, 6.1f, 2.1f), Rotation = Quaternion.CreateFromYawPitchRoll(-0.2f, -0.85f, 0.42f),
-            Components = { new Model(Kit.Mesh("Great kite", Picnic.GreatKite)) { IsStill = true } },
+            Components = { new Model(Kit.Mesh("Great kite", Picnic.GreatKite)) },
         };
         thumb.Roots.Add(kite);
         var from = kite.LocalPosition + Vector3.Transform(kite.Find<Model>()!.Mesh.Sockets["tail"], kite.Rotation);
@@ -81,7 +81,7 @@ internal static class TheThumb
         thumb.Roots.Add(new("tail")
         {
             LocalPosition = from,
-            Components = { new Model(Kit.Mesh("Kite tail", () => Picnic.Tail([.. tail]))) { IsStill = true } },
+            Components = { new Model(Kit.Mesh("Kite tail", () => Picnic.Tail([.. tail]))) },
         });
 
         static Shape Cane() => new Shape(119).Tube(Ink.Wood, Ink.WoodPale, 6, (new(0, -0.2f, 0), 0.06f), (new(0, 2.6f, 0), 0.045f))
@@ -97,7 +97,7 @@ internal static class TheThumb
         Vector3 end = thumb.Plan.At(eye.X - 3.4f, eye.Z + 2.6f) + new Vector3(0, 0.06f, 0);
         Vector3[] thread =
             [.. Enumerable.Range(0, 30).Select(i => Along(from, eye, i / 30f)), .. Enumerable.Range(0, 16).Select(i => Along(eye, end, i / 15f))];
-        thumb.Roots.Add(new("thread") { Components = { new Model(Kit.Mesh("Thumb thread", () => Laundry.Thread(thread))) { IsStill = true } } });
+        thumb.Roots.Add(new("thread") { Components = { new Model(Kit.Mesh("Thumb thread", () => Laundry.Thread(thread))) } });
         var shelter = thumb.At(37.2f, 19);
         var parasol = thumb.Builder.Put(
             "Fallen parasol", () => Laundry.Canopy(new Shape(1), Ink.Hex(0xE98BA4)), shelter.X, shelter.Z, radius: 1, solid: new(0.8f, 1, 0.8f));

@@ -36,7 +36,7 @@ internal static class UmbrellaCottage
             var light = new Lamp(Vector3.One, 3.4f) { IsOnByDay = true, HasHalo = false };
             window.Children.Add(new SceneObject("pane")
             {
-                Components = { new Model(Kit.Mesh("Pane", Rooms.Pane)) { IsStill = true, CastsShadow = false }, new SeenFromInside { Light = light } },
+                Components = { new Model(Kit.Mesh("Pane", Rooms.Pane)) { CastsShadow = false }, new SeenFromInside { Light = light } },
             });
             window.Children.Add(new SceneObject("daylight") { LocalPosition = new(0.5f, -1.6f, 2), Components = { light } });
         }

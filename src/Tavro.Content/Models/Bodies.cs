@@ -163,7 +163,7 @@ internal static class Bodies
 
     private static Template Crop(string name, string crop, int stage, bool isWilted = false) => new(name, () =>
     {
-        var model = new Model(Kit.Mesh($"{crop} {stage}", () => Crops.Make(crop, stage))) { IsStill = true };
+        var model = new Model(Kit.Mesh($"{crop} {stage}", () => Crops.Make(crop, stage)));
         if (isWilted)
             model.Tint.Colour = new(0.75f, 0.6f, 0.42f);
         var plant = new SceneObject(name) { LocalPosition = new(0, 0.05f, 0), LocalScale = new(isWilted ? 0.7f : 1), Components = { model } };

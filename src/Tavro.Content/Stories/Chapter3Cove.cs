@@ -73,7 +73,7 @@ internal static class Chapter3Cove
             return plan.At(at.X, at.Y);
         }
         SceneObject Stand(string name, Func<Shape> look, Vector3 place, float yaw = 0) =>
-            new(name) { LocalPosition = place, Yaw = yaw, Components = { new Model(Kit.Mesh(name, look)) { IsStill = true } } };
+            new(name) { LocalPosition = place, Yaw = yaw, Components = { new Model(Kit.Mesh(name, look)) } };
 
         Vector3 palm = Place(_palm), heap = Place(_heap);
         var tree = Stand("Dancing palm", static () => Props.Palm(31), palm);

@@ -78,9 +78,7 @@ internal static class Chapter3Peak
         var plan = DrawnPlan.Of(Peak);
         return new(Bow) { Active = false, Components = { new Model(Kit.Mesh("Peak thread", () => Traces.Thread(plan.Height, endsInABow: true,
             plan.World(48.4f, 52), plan.World(48.2f, 55), plan.World(48.8f, 58), plan.World(50.2f, 61), plan.World(49.8f, 63), plan.World(50, 64.4f))))
-            {
-                IsStill = true, CastsShadow = false,
-            } } };
+            { CastsShadow = false } } };
     }
 
     /// <summary>Number seven, on the counter.</summary>

@@ -7,6 +7,7 @@ public sealed class Model(Mesh mesh) : Component
 {
     private Mesh _mesh = mesh;
     private Matrix4x4 _place;
+    private long _movedAt;
 
     public Mesh Mesh
     {
@@ -21,8 +22,8 @@ public sealed class Model(Mesh mesh) : Component
     /// <summary>Between the object and the mesh: for props that hang askew.</summary>
     public Matrix4x4 Offset { get; init; } = Matrix4x4.Identity;
 
-    /// <summary>It moves only now and then. Its shadow is kept from picture to picture.</summary>
-    public bool IsStill { get; init; }
+    /// <summary>It has not moved for a while. Its shadow is kept from picture to picture.</summary>
+    public bool IsStill { get; private set; }
 
     public bool CastsShadow { get; init; } = true;
 
@@ -46,14 +47,39 @@ public sealed class Model(Mesh mesh) : Component
     protected override void OnDisable()
     {
         GameLoop.Current.Scenery.Models.Remove(this);
-        Note();
+        Stir();
+    }
+
+    /// <summary>From now on it stands still, unless it has moved since that step.</summary>
+    internal void RestUnlessMovedSince(long step)
+    {
+        if (IsStill || _movedAt > step)
+            return;
+        IsStill = true;
+        _place = Offset * Object.Drawn(GameLoop.Current);
+        ChangeStill();
     }
 
     private void Note()
     {
-        if (!IsStill || Object == null)
+        if (Object == null)
             return;
-        _place = Offset * Object.Place;
-        GameLoop.Current.Scenery.ChangeStill();
+        _movedAt = Clock.Steps;
+        _ = Object.Position;      // whoever does not read a place is not told when it changes again
+        Stir();
+    }
+
+    private void Stir()
+    {
+        if (!IsStill)
+            return;
+        IsStill = false;
+        ChangeStill();
+    }
+
+    private void ChangeStill()
+    {
+        if (CastsShadow)
+            GameLoop.Current.Scenery.ChangeStill();
     }
 }

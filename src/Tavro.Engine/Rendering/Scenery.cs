@@ -5,8 +5,13 @@ namespace Tavro.Engine.Rendering;
 /// <summary>Everything there is to draw. Components enter it while they are on; a renderer walks its lists, a headless game leaves them alone.</summary>
 public sealed class Scenery
 {
+    /// <summary>In steps. Together they let what fell at once come to rest at once, so that the shadows of all are drawn again only once.</summary>
+    private const int RestsAfter = 60, StepsBetweenLooks = 30;
+
     private static readonly Sky _plain = new(
         new(-0.8f, 1, 0.22f), new(0.9f), new(0.35f), new(0.25f), new(0.8f), new(0.5f), new(0.3f), 0, 0, default, Vector3.One, 1, 0);
+
+    private long _looksAt;
 
     public Sky Sky { get; set; } = _plain;
 
@@ -31,6 +36,17 @@ public sealed class Scenery
     public int StillVersion { get; private set; }
 
     internal void ChangeStill() => StillVersion++;
+
+    /// <summary>Finds out which models have come to rest. A renderer asks for it before each picture.</summary>
+    public void LetModelsRest()
+    {
+        long now = GameLoop.Current.Clock.Steps;
+        if (now < _looksAt)
+            return;
+        _looksAt = now + StepsBetweenLooks;
+        foreach (var model in Models)
+            model.RestUnlessMovedSince(now - RestsAfter);
+    }
 
     /// <summary>Whether something that may hide a person stands between an eye and this part of somebody.</summary>
     /// <param name="part">Seen from him.</param>

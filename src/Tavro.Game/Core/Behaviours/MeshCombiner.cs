@@ -27,7 +27,7 @@ public sealed class MeshCombiner : TavroBehaviour
         var mesh = Mesh.Join([.. _parts.Select(part => (part.Mesh, part.Offset * part.Object.Place * back))]);
         foreach (var part in _parts)
             part.Enabled = false;
-        _whole = Object.Add(new Model(mesh) { IsStill = true });
+        _whole = Object.Add(new Model(mesh));
     }
 
     public void ResetMesh()
