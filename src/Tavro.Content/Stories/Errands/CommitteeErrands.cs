@@ -150,10 +150,10 @@ internal static class CommitteeErrands
         };
     }
 
-    /// <summary>What shuts the fort. One can walk round it, on both sides.</summary>
+    /// <summary>What shuts the fort. It stands a little to the west, so that everybody gets past it.</summary>
     public static SceneObject MakeGate()
     {
-        var gate = Marks("upriverField", (ShutGate, 84.5f, 29.3f), (OpenGate, 82.1f, 28.5f));
+        var gate = Marks("upriverField", (ShutGate, 84, 29.3f), (OpenGate, 82.1f, 28.5f));
         foreach (var chair in gate.Children)
         {
             chair.Layer = Layers.Buildings;
