@@ -1,6 +1,9 @@
+using System.Numerics;
 using Tavro.Content.Islands;
+using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
+using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Content.Stories.Answer;
 using static Tavro.Content.Stories.Cast;
@@ -13,7 +16,7 @@ namespace Tavro.Content.Stories;
 /// <summary>The Wick, as far as it is talked about: a parcel, a book with an attitude, and page one.</summary>
 internal static class Chapter1
 {
-    private const string Town = "pawVillage", Book = "The Book", CoveRoad = "Portal_Cove";
+    private const string Town = "pawVillage", Book = "The Book", CoveRoad = "Portal_Cove", Parcel = "parcel of the bag";
 
     /// <summary>How often they have told Quill where her glasses are.</summary>
     private const TGC_GlobalVariable.GlobalVariable Glasses = TGC_GlobalVariable.GlobalVariable.SLOT_2;
@@ -34,6 +37,17 @@ internal static class Chapter1
         new TavroFlow_GiveQuestRewards { objectiveSOData = quest }, Heart(), new TavroFlow_FinishQuest { objectiveSOData = quest, showNotification = true },
     ];
 
+    /// <summary>Between Bertram and his mailbox, where nobody stands before it.</summary>
+    private static void LayParcel()
+    {
+        if (GameLoop.Current.Scenes.Find(Bertram) is { } bertram)
+            new SceneObject(Parcel)
+            {
+                LocalPosition = bertram.Position + new Vector3(-1.2f, 0.32f, -0.2f), LocalScale = new(0.6f),
+                Components = { new Model(Things.Find("albyPackage")) },
+            }.Spawn();
+    }
+
     private static TavroFlow_AcceptQuest Begin(string quest) => new TavroFlow_AcceptQuest { objectiveSOData = quest, playNotification = true };
     private static bool IsReady(string quest) => Now.IsQuest(quest, TGC.ObjectiveState.Completed);
 
@@ -51,12 +65,14 @@ internal static class Chapter1
             Say(Bertram, Default, "You have read nothing, I trust. And do not worry about Ida."),
             new Pause(1),
             Say(Bertram, Think, "And that one. It was in the bag when I got the bag."),
+            new Act(LayParcel),
             See("A parcel: brown paper, a lot of string, one stamp. A.L.B.Y."),
             Say(Bertram, Default, "\"Addressee Lost, Bring Yourself.\"", Gesture.Read),
             .. Choose(
                 Yes("Bring whom?", Say(Bertram, Default, "Yourself. I am a myself, so it cannot mean me.")),
                 Yes("Is that a real stamp?", Say(Bertram, Default, "We have a stamp for everything. There is one for soup."))),
             Say(Bertram, Smile, "The Keeper signs for what is lost. That is Tolliver, at the office."),
+            new Act(static () => GameLoop.Current.Scenes.Find(Parcel)?.Destroy()),
         ]),
         new(Bertram, "Main_NoBag", static () => Now.Is(Switch_B), Say(Bertram, Sad, "No bag? People keep throwing me bread."), Say(Bertram, Default, "Look for letters. They are white, and none of my business.")),
         new(Bertram, "Main_Dawdle", static () => Now.Is(Switch_C), Say(Bertram, Default, "It has waited all my life. Kindly do not dawdle.")),
