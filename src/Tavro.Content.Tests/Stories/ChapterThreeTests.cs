@@ -57,6 +57,7 @@ public class ChapterThreeTests
     {
         using var me = new Player(isTold: true);
         Begin(me, "upriverField", Switch_V, Chapter3.Ticket);
+        Player.Save.Story.SetEventSelfSwitch("Tube", (int)Switch_B);      // she has said hello
         me.GoTo("lostPropertyCellar", "clerk_desk");
         new SceneObject("theme")
         {

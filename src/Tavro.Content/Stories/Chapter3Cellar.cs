@@ -46,7 +46,8 @@ internal static class Chapter3Cellar
         void Remark(string name, Func<bool> isThere, string text)
         {
             story[name] = [Waiting.Set(name, Switch_B), new SpeakingTube(text)];
-            all.Components.Add(Waiting.Main(name, Switch_V, () => !Now.HasHappened(name) && isThere()));
+            // Whoever runs has come there before she has said hello.
+            all.Components.Add(Waiting.Main(name, Switch_V, () => Now.HasHappened("Tube") && !Now.HasHappened(name) && isThere()));
         }
     }
 
