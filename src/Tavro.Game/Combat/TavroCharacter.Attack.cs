@@ -8,7 +8,7 @@ namespace Tavro.Game;
 /// <summary>Blows given: what they are aimed at, how they follow each other, and whom they meet.</summary>
 public partial class TavroCharacter
 {
-    private const float AllAround = 360, TouchingDistance = 1.25f, LeansWithin = 0.4f, TurnsFor = 0.5f, TurnInBlow = 36;
+    private const float AllAround = 360, TouchingDistance = 1.25f, TurnsFor = 0.5f, TurnInBlow = 36;
 
     private Vector3 _attackDirection;
     private bool _isChainOpen;
@@ -302,9 +302,6 @@ public partial class TavroCharacter
         if (distance >= combatData.hitRange)
             return false;
         float angle = way == default ? 0 : TavroMath.AngleBetween(way, Object.Forward);
-        return angle <= combatData.attackAngle || combatData.attackAngle >= AllAround || distance <= Touches;
+        return angle <= combatData.attackAngle || combatData.attackAngle >= AllAround || distance <= TouchingDistance;
     }
-
-    /// <summary>So near it meets everybody, wherever it looks. Strays mark where they strike: beside that they only meet who leans on them.</summary>
-    private float Touches => isEnemy ? MathF.Min(TouchingDistance, Walker.Girth + LeansWithin) : TouchingDistance;
 }
