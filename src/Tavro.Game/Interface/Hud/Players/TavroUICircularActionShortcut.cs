@@ -61,7 +61,7 @@ public sealed class TavroUICircularActionShortcut : TavroUIBehaviour
         _next = new Row { At = At.Bottom, Pos = new(0, 78), Gap = 6, Items = Place.Center, Children = { new KeyCap().Follow(_player, Key), _nextKind } };
         _ring = new() { Size = new(2 * Away + Side), Pivot = new(0.5f), Children = { _bg, _actions, _next } };
         _place = new() { Active = false, Children = { _ring } };
-        return new Screen { Order = UIKit.WorldOrder + 2, Children = { _place } };
+        return new Screen { Order = UIKit.HudOrder + 3, Children = { _place } };      // over what is said beside him
     }
 
     protected override void OnWake()
