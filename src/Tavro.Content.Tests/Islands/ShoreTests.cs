@@ -47,7 +47,7 @@ public class ShoreTests(ITestOutputHelper output)
                 traps.Add(stuck);
         }
         output.WriteLine($"{shore.Count} places, {traps.Count} traps: {string.Join(' ', traps)}");
-        Assert.True(shore.Count > 60);
+        Assert.True(shore.Count > 30);
         Assert.Empty(traps);
     }
 
@@ -80,7 +80,28 @@ public class ShoreTests(ITestOutputHelper output)
         Assert.Empty(atSea);
     }
 
-    /// <summary>Dry places with the sea before them.</summary>
+    /// <summary>He went on along its foot and came out at the summit, which nobody reaches without a ticket.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void Nobody_gets_round_Hatstand_Peak_through_the_water(int side)
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("hatstandPeak")!));
+        me.Arrive();
+        TavroIslandSpawnerMgr.core?.Deactivate();
+        float south = Player.Avatar.Object.Position.Z;
+        Walk(me, new(side, 0), 7);
+        for (int i = 0; i < 5; i++)
+        {
+            Walk(me, Vector2.Normalize(new(side, 1)), 1.5f);
+            Walk(me, Vector2.UnitY, 1.5f);
+        }
+        var end = Player.Avatar.Object.Position;
+        Assert.True(GameLoop.Current.Navigation.Nearest(end, 1.5f, out _), $"He stands at {end}, and came from {south:F0}.");
+    }
+
+    /// <summary>Dry places with the sea before them, where somebody may walk.</summary>
     private static List<Vector3> FindShore()
     {
         var land = GameLoop.Current.Scenery.Landscape!;
@@ -88,8 +109,9 @@ public class ShoreTests(ITestOutputHelper output)
         var found = new List<Vector3>();
         for (float z = -half; z < half; z += Apart)
             for (float x = -half; x < half; x += Apart)
-                if (land.HeightAt(x, z) > Dry && Array.Exists(_keys, way => land.HeightAt(x + way.X * Near, z + way.Y * Near) < Sea))
-                    found.Add(new(x, land.HeightAt(x, z), z));
+                if (land.HeightAt(x, z) > Dry && Array.Exists(_keys, way => land.HeightAt(x + way.X * Near, z + way.Y * Near) < Sea)
+                    && new Vector3(x, land.HeightAt(x, z), z) is var place && GameLoop.Current.Navigation.Nearest(place, Apart, out _))
+                    found.Add(place);
         return found;
     }
 

@@ -17,6 +17,7 @@ internal sealed class DrawnIsland : FurnishedPlace
         Roots[0].Components.Add(new TavroIslandMinimap { Map = $"map_{island}", Scale = 0.96f / Math.Max(File.Columns, File.Rows * 2) });
         Flora = new Flora(Builder);
         Furnish();
+        CloseFeetOfCliffs();
         Roots.Add(SpawnerTable.MakeSpawners(island, Plan));
     }
 
@@ -38,6 +39,27 @@ internal sealed class DrawnIsland : FurnishedPlace
     {
         var half = new Vector2(file.Columns / 2f - 9, file.Rows - 5);
         return (-half, half);
+    }
+
+    /// <summary>Where a cliff falls into the sea one could wade along its foot, round the mountain and past every gate, and nobody would see him.</summary>
+    private void CloseFeetOfCliffs()
+    {
+        const float deep = 1, high = 1.3f, depth = 2;
+        var feet = new SceneObject("feet_of_cliffs") { Layer = Layers.Buildings };
+        foreach (var (letter, beside) in (ReadOnlySpan<(char, char)>)[('^', '~'), ('~', '^')])
+            foreach (var place in File.All(letter))
+                if (IsBeside(place, beside))
+                    feet.Components.Add(Hull.Box(new(1, deep + high, depth), new(place.X, (high - deep) / 2, place.Y)));
+        Roots.Add(feet);
+
+        bool IsBeside(Vector2 place, char other)
+        {
+            for (int x = -1; x <= 1; x++)
+                for (int z = -1; z <= 1; z++)
+                    if (File.At(place + new Vector2(x, z * depth)) == other)
+                        return true;
+            return false;
+        }
     }
 
     /// <summary>Soil that can be worked, as the drawing shows it.</summary>
