@@ -47,7 +47,7 @@ public static partial class People
         Plaits(who, head);
         // One for yes, one for no.
         foreach (int side in (int[])[-1, 1])
-            Pencil(head, OnHead(side * 80, 4, 1.12f), side * 14, side > 0 ? Gold : Red);
+            Pencil(head, OnHead(side * 100, 10, 1.08f), side * -6, side > 0 ? Gold : Red);
         StrawHat(head, 1.385f, -17, who.Top * .9f, .52f);
         Daisy(head.At(-.25f, 1.535f, .235f, -40, -38, 0), .125f);
         head.At(0, 0, 0);
