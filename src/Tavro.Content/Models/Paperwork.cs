@@ -70,12 +70,18 @@ public static class Paperwork
 
     /// <summary>On a board beside the forge. Everybody stamps in their own way; the sixth one is a foot.</summary>
     /// <param name="stamps">0 to 6. Before the goose got up, there was a bite where the fifth was.</param>
-    public static Shape Committee(int stamps)
+    public static Shape Committee(int stamps, string name = "The Bridge Committee")
     {
+        const float widest = .7f;
         var s = new Shape(224);
         s.At(0, .02f, 0).Tile(.92f, .05f, 1.2f, Ink.WoodPale, .015f).At(0, .055f, 0).Tile(.8f, .02f, 1.06f, _paper, .006f).At(0, .07f, -.55f)
             .Tile(.2f, .07f, .09f, Ink.Gold, .015f).At(0, 0, 0);
-        s.Add(Lettering.Write(_ink, .0175f, "BRIDGE", "COMMITTEE"), Matrix4x4.CreateTranslation(0, .07f, -.34f));
+        // Two lines of about the same length, where the language has a blank.
+        name = name.ToUpperInvariant();
+        int middle = Enumerable.Range(0, name.Length).Where(i => name[i] == ' ').DefaultIfEmpty(-1).MinBy(i => Math.Abs(2 * i - name.Length));
+        string[] lines = middle < 0 ? [name] : [name[..middle], name[(middle + 1)..]];
+        float dot = Min(middle < 0 ? .028f : .0175f, widest / lines.Max(static line => Lettering.Measure(1, line)));
+        s.Add(Lettering.Write(_ink, dot, lines), Matrix4x4.CreateTranslation(0, .07f, -.34f));
         Vector3[] inks = [Ink.Mix(Ink.Hex(0x4F7FB5), _paper, .55f), Ink.Red, Ink.Hex(0xB5742E), Ink.Hex(0x3F8FC4), Ink.Leaf];
         for (int i = 0; i < Math.Min(stamps, 5); i++)
         {
@@ -181,7 +187,16 @@ public static class Paperwork
         return s.At(0, .045f, .01f).Lathe(Ink.Red * .85f, Ink.Red, 9, 1, (0, 0), (.045f, 0), (.035f, .015f), (0, .012f)).At(0, 0, 0);
     }
 
-    /// <summary>Fluff, red, one piece.</summary>
+    /// <summary>Fluff, red, one piece. Large enough to be seen in a hand.</summary>
+    public static Shape Fluff()
+    {
+        var s = new Shape(243);
+        for (int i = 0; i < 12; i++)
+            s.Ball(s.Rnd(-.07f, .07f), s.Rnd(-.05f, .07f), s.Rnd(-.07f, .07f), .06f, .055f, .06f, Ink.Red * .9f, Ink.Red * 1.15f, 6);
+        return s;
+    }
+
+    /// <summary>The fluff again, filed.</summary>
     public static Shape Matchbox()
     {
         var s = new Shape(240);

@@ -2,6 +2,7 @@ using Tavro.Content.Islands;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
+using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Content.Stories.Answer;
 using static Tavro.Content.Stories.Cast;
@@ -76,6 +77,9 @@ internal static class Chapter2
             Hide(WalkingGoose),
             new TavroFlow_SpawnCharacterEvent { sceneItemName = HatchingGoose },
             LayPaper(stamps: 4),
+            PlayersAt("at_stamps", "at_stamps_too"),      // whoever came from the east would hide the goose
+            PlayersLookAt("paper_lies"),
+            Watch("cam_stamps"),
             See("On the committee's paper are four stamps. Where the fifth was, there is a bite."),
             Say(Magda, Scared, "(there were five.)"),
             Look(Magda, HatchingGoose),
@@ -97,6 +101,7 @@ internal static class Chapter2
             new TavroFlow_DespawnCharacterEvent { sceneItemName = HatchingGoose },
             Show(WalkingGoose),
             TakeAway(Paper),
+            new TavroFlow_CameraSwitchBaseCamera { switchDelay = 0.6f },
         ]),
 
         // ---- with empty hands, and after it
@@ -108,7 +113,11 @@ internal static class Chapter2
 
     /// <summary>The committee's paper, on the ground before the forge.</summary>
     private static Command LayPaper(int stamps) =>
-        Lay(Paper, "paper_lies", () => StoryThings.Plain($"Committee {stamps}", () => Paperwork.Committee(stamps)));
+        Lay(Paper, "paper_lies", () =>
+        {
+            string name = Engine.Flow.Stories.Translate("", "The Bridge Committee");
+            return StoryThings.Plain($"{name} {stamps}", () => Paperwork.Committee(stamps, name));
+        });
 
     /// <summary>She lends nobody a tool. Whoever has bought it from her already gets his money back.</summary>
     private static IEnumerable<Topic> Tools()
@@ -160,7 +169,7 @@ internal static class Chapter2
     }
 
     private static Command HoldItem(string item, float size) =>
-        Hold(Magda, Held, size, () => new(Held) { Components = { new Engine.Rendering.Model(Things.Find(item)) } });
+        Hold(Magda, Held, size, () => new(Held) { Components = { new Model(Things.Find(item)) } });
 
     public static SceneObject Make() => new("Chapter2_Town")
     {
@@ -176,9 +185,11 @@ internal static class Chapter2
                 .Where(static line => line.Kind == "person")
                 .Select(static line => ($"trade_{line.Id}", line.Places[0].X, line.Places[0].Z))]),
             Marks(Town, ("at_loss", 53.9f, 33), ("at_loss_too", 55.2f, 32.9f), (LampPost, 49.5f, 33.5f),
-                ("magda_backwards", 44.5f, 31.4f), ("goose_across", 29.4f, 21.6f), ("paper_lies", 33.6f, 21.3f)),
-            Entrance(HatchingGoose, Goose, Town, 34.2f, 22.4f), Camera("cam_loss", Town, 52.8f, 34.6f, distance: 14),
+                ("magda_backwards", 44.5f, 31.4f), ("goose_across", 29.4f, 21.6f), ("paper_lies", 33.6f, 21.7f),
+                ("at_stamps", 30.3f, 22.6f), ("at_stamps_too", 29.3f, 23.1f)),
+            Entrance(HatchingGoose, Goose, Town, 34.6f, 22.8f), Camera("cam_loss", Town, 52.8f, 34.6f, distance: 14),
             Camera("cam_lamp_post", Town, 50.8f, 33.8f, distance: 12, pitch: 60, yaw: 24), Camera("cam_surgery", Town, 47, 22.4f, distance: 11),
+            Camera("cam_stamps", Town, 32.2f, 22.2f, distance: 13, pitch: 38),
         },
     };
 
@@ -218,9 +229,11 @@ internal static class Chapter2
             Say(Tolliver, Scared, "It was over the river. It's always over the river."),
             Say(Dulcie, Default, "Has anybody looked under the river?"),
             See("Barge rolls up his sleeves. They are still wet from the bath."),
+            Hold(Wren, Held, 1.6f, static () => StoryThings.Plain("Red fluff", Paperwork.Fluff)),
             Say(Wren, Think, "This was stuck to the wet paint. Fluff, red, one piece.", Gesture.HoldOut),
             Say(Tolliver, Scared, "So somebody took it?"),
             Say(Wren, Laugh, "A bridge, Grandpa? Who'd have the pockets?"),
+            TakeAway(Held),
             See("She files the fluff in a matchbox."),
             .. Choose(Yes("Then let's get a new one.", Say(Wren, Smile, "We've got somebody for that. She's just not very loud."))),
             .. Everybody(static who => who == Magda ? LookAtPlayers(who) : Look(who, LampPost)),

@@ -128,6 +128,17 @@ internal static class Stage
             character.SetImpact(-character.Object.Forward);
     });
 
+    /// <summary>Whoever was sent away comes close again.</summary>
+    public static Command PlayersComeTo(string who) => new Act(() =>
+    {
+        const float close = 1.5f;
+        if (GameLoop.Current.Scenes.Find(who) is not { Position: var place })
+            return;
+        foreach (var character in TavroPlayerController.core?.Characters ?? [])
+            if (TavroMath.FlatDistance(character.Object.Position, place) > close)
+                character.walk.MoveToTargetPosition(place + Vector3.Normalize((character.Object.Position - place) with { Y = 0 }) * close);
+    });
+
     // ---- the rest
 
     /// <summary>Looks through a camera of the scene: a cut, or a way of so many seconds that is not waited for.</summary>

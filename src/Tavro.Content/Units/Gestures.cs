@@ -11,7 +11,7 @@ public enum Gesture
     LookOut, Listen, Point, Read, Write, Count, HoldOut, Give, Take, FeelPockets, Pat, Knock, Kneel, SitDown,
     GetUp, Faint, ComeRound, Laugh, Cry, BlowNose, Sniff, Sneeze, Start, Shiver, Hide, Sulk, HandsOnHips, Stamp,
     ShakeFist, Clap, Cheer, Sigh, Yawn, StraightenHat, TurnHat, Stir, Dust, Polish, Tie, HangUp, Conduct, RingBell,
-    Drink, Toast, TapCup, Telephone, Munch, Dance, RunCircles, WalkBackwards,
+    Drink, Toast, TapCup, Telephone, Taste, Munch, Dance, RunCircles, WalkBackwards,
 }
 
 /// <summary>Other ways to stand and walk.</summary>
@@ -243,6 +243,10 @@ public static class Gestures
             (.98f, new(V(0), V(8), V(-84, -14), V(-84, 30))), (1.2f, new(V(-4), V(-6), V(-84, -14), V(-70, 10)))) with { Left = "teacup", Right = "spoon" },
         [Gesture.Telephone] = Stay(.4f, 2.2f, new(V(4, 8), V(4, 0, -12), V(-14, 0, 114), _stand.ArmR),
             new(V(5, 8), V(10, 0, -14), V(-14, 0, 114), V(-40, 10, -10)), new(V(4, 8), V(2, 0, -12), V(-14, 0, 114), _stand.ArmR)) with { Left = "tinCan" },
+        [Gesture.Taste] = Stay(.4f, 2.4f, _stand.R(-112, 34).Lean(-4), _stand.R(-108, 30).Lean(-8, 6), _stand.R(-114, 34).Lean(-4, -4)) with
+        {
+            Right = "spoon",
+        },
         [Gesture.Munch] = new Acting(Once(.3f, (0, _stand), (.3f, _stand.R(-116, 36).Lean(2))),
             Loop(.5f, (0, _stand.R(-116, 36).Lean(2)), (.25f, _stand.R(-114, 34).Lean(10)))) with { Right = "carrot" },
         [Gesture.Dance] = new(Once(.3f, (0, _stand), (.3f, _akimbo)),

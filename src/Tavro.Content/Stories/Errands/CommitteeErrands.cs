@@ -32,6 +32,7 @@ internal static class CommitteeErrands
             See("Tolliver shakes a small cloth bag next to his ear. No sound."),
             Say(Tolliver, Sad, "I've lost my marbles. All five."),
             TakeAway(Bag),
+            Move(Wren, Gesture.Write),
             See("Wren is suddenly there, with a form already filled in."),
             Say(Wren, Default, "Round, glass, last seen rolling. He won't tell me their names."),
             Say(Tolliver, Scared, "If you know the names, you worry too."),
@@ -133,6 +134,7 @@ internal static class CommitteeErrands
                 },
                 Hide(ShutGate),
                 Show(OpenGate),
+                PlayersComeTo(Tilly),
                 See("The gate opens. It was never shut: it is a garden chair."),
                 Say(Tilly, Default, "You're damp, and you know too much. You'd better join us."),
                 new If(Two) { Say(Tilly, Surprised, "There's two of them, Moss! We've doubled!") },
@@ -249,6 +251,7 @@ internal static class CommitteeErrands
     {
         Offer =
         [
+            Move(Dulcie, Gesture.Taste),
             See("Dulcie holds a spoon in front of her own mouth. The mouth stays shut."),
             Say(Dulcie, Sad, "I've lost my appetite. It's about this big, and it bites."),
             Say(Dulcie, Think, "It'll come for honey pudding. It won't come for mine, it knows my footsteps."),
@@ -288,7 +291,7 @@ internal static class CommitteeErrands
     {
         Offer =
         [
-            Move(Barge, Gesture.Telephone, 3),
+            Move(Barge, Gesture.Telephone),
             See("Barge speaks into a tin can. The string goes out of the door, and round the corner."),
             Say(Barge, Smile, "Ahoy, Tilly, how's my girl? Over.", Gesture.Telephone),
             See("Round the corner, somebody clears a long throat."),
