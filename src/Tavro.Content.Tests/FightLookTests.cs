@@ -65,6 +65,19 @@ public class FightLookTests
             boards + carpet, boards + 2 * carpet);
     }
 
+    [Fact]
+    public void A_warning_lies_on_the_sea_and_not_on_its_bed()
+    {
+        using var me = new Player().Begin();
+        var (game, brush) = (GameLoop.Current, new Brush());
+        var land = game.Scenery.Landscape!;
+        var shallows = Player.Avatar.Object.Position;
+        while (land.HeightAt(shallows.X, shallows.Z) > -0.5f)
+            shallows.X -= 0.5f;
+        brush.Begin(game.Cameras.Main, 0, land);
+        Assert.All((bool[])[true, false], isOnLand => Assert.InRange(brush.OnGround(shallows with { Y = -0.5f }, isOnLand).Y, 0, 0.1f));
+    }
+
     [Theory]
     [InlineData(6, false)]
     [InlineData(16, true)]

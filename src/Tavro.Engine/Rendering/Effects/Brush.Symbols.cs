@@ -35,9 +35,13 @@ public sealed partial class Brush
 
     private Landscape? _land;
 
-    /// <summary>A little above the ground at that place, if what it belongs to stands on the ground and not on a bridge or a floor.</summary>
-    public Vector3 OnGround(Vector3 point, bool isOnLand = true) =>
-        new(point.X, (isOnLand && _land != null ? _land.HeightAt(point.X, point.Z) : point.Y) + Lift, point.Z);
+    /// <summary>A little above the ground at that place, if what it belongs to stands on the ground and not on a bridge or a floor; or above the sea.</summary>
+    public Vector3 OnGround(Vector3 point, bool isOnLand = true)
+    {
+        const float sea = 0;
+        float height = _land == null ? point.Y : MathF.Max(sea, isOnLand ? _land.HeightAt(point.X, point.Z) : point.Y);
+        return point with { Y = height + Lift };
+    }
 
     /// <summary>Also what is shown at the middle of a unit belongs to the ground below it; over water there is a bridge.</summary>
     /// <param name="below">What is higher lies on something else. Whoever knows that he means the feet says less.</param>
