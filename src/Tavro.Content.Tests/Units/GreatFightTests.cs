@@ -197,7 +197,7 @@ public class GreatFightTests
         float ahead = way.X * sin + way.Z * cos, aside = MathF.Abs(way.X * cos - way.Z * sin);
         return sign.Shape == SignShape.Line ? ahead > -body && ahead < sign.Reach + body && aside < sign.Width / 2 + body
             : way.Length() < sign.Reach + body
-                && (sign.Shape == SignShape.Circle || MathF.Atan2(aside, ahead) * 180 / MathF.PI < sign.Angle / 2 + 5);
+                && (sign.Shape == SignShape.Circle || way.Length() < sign.Core || MathF.Atan2(aside, ahead) * 180 / MathF.PI < sign.Angle / 2 + 5);
     }
 
     /// <summary>The shortest of twelve.</summary>

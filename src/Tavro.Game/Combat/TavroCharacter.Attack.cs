@@ -8,7 +8,10 @@ namespace Tavro.Game;
 /// <summary>Blows given: what they are aimed at, how they follow each other, and whom they meet.</summary>
 public partial class TavroCharacter
 {
-    private const float AllAround = 360, TouchingDistance = 1.25f, TurnsFor = 0.5f, TurnInBlow = 36;
+    /// <summary>So near a blow meets everybody, wherever it goes.</summary>
+    internal const float TouchingDistance = 1.25f;
+
+    private const float AllAround = 360, TurnsFor = 0.5f, TurnInBlow = 36;
 
     private Vector3 _attackDirection;
     private bool _isChainOpen;

@@ -32,6 +32,9 @@ public sealed class GroundSign : Effect
     /// <summary>Degrees of a cone.</summary>
     public float Angle { get; set; } = 90;
 
+    /// <summary>So near a cone strikes all around.</summary>
+    public float Core { get; set; }
+
     /// <summary>Metres across a line.</summary>
     public float Width { get; set; } = 1.4f;
 
@@ -59,52 +62,60 @@ public sealed class GroundSign : Effect
         if (alpha <= 0 || age < 0)
             return;
         brush.Shine = false;
-        var area = new Area(this, brush, open);
         bool isLast = age > _time - LastMoment;
+        bool hasCore = Shape == SignShape.Cone && Core > 0 && Core < Reach && Angle < 360;
+        Show(new(this, brush, open, Reach, Angle, Object.Yaw), filled, alpha, isLast, sidesFrom: hasCore ? Core / Reach : 0);
+        if (hasCore)
+            Show(new(this, brush, open, Core, 360 - Angle, Object.Yaw + 180), MathF.Min(1, filled * Reach / Core), alpha, isLast, sidesFrom: 1);
+    }
+
+    private void Show(in Area area, float filled, float alpha, bool isLast, float sidesFrom)
+    {
         area.Fill(0, 1, Inks.Deep, alpha * 0.16f, alpha * 0.3f);
         area.Fill(0, filled, Inks.Main, alpha * (isLast ? 0.75f : 0.25f), alpha * (isLast ? 0.85f : 0.62f));
         area.Rim(1, 0.09f, isLast ? Inks.Light : Inks.Main, alpha);
         area.Rim(filled, 0.05f, Inks.Light, alpha * 0.9f);
-        if (Shape != SignShape.Circle)
-            area.Sides(0.09f, isLast ? Inks.Light : Inks.Main, alpha);
+        bool hasSides = Shape != SignShape.Circle && sidesFrom < 1;
+        if (hasSides)
+            area.Sides(sidesFrom, 0.09f, isLast ? Inks.Light : Inks.Main, alpha);
         // A light hem: there is red ground as well.
         area.Rim(1, 0.035f, Inks.Light, alpha);
-        if (Shape != SignShape.Circle)
-            area.Sides(0.035f, Inks.Light, alpha);
+        if (hasSides)
+            area.Sides(sidesFrom, 0.035f, Inks.Light, alpha);
     }
 
     /// <summary>All three shapes are a sheet that is measured along and across.</summary>
-    private readonly struct Area(GroundSign sign, Brush brush, float open)
+    private readonly struct Area(GroundSign sign, Brush brush, float open, float length, float angle, float yaw)
     {
         private readonly Vector3 _centre = sign.Object.Position;
-        private readonly float _yaw = sign.Object.Yaw * PI / 180, _size = sign.Object.Scale.X;
+        private readonly float _yaw = yaw * PI / 180, _size = sign.Object.Scale.X;
         private readonly bool _isOnLand = brush.StandsOnLand(sign.Object.Position, Covering);
         private readonly float _level = brush.OnGround(sign.Object.Position, brush.StandsOnLand(sign.Object.Position, Covering)).Y;
-        private readonly int _across = sign.Shape switch { SignShape.Circle => 36, SignShape.Cone => Math.Max(4, (int)(sign.Angle / 9)), SignShape.Line => 1 };
-        private readonly int _along = Math.Max(2, (int)(sign.Reach / 1.4f));
+        private readonly int _across = sign.Shape switch { SignShape.Circle => 36, SignShape.Cone => Math.Max(4, (int)(angle / 9)), SignShape.Line => 1 };
+        private readonly int _along = Math.Max(2, (int)(length / 1.4f));
 
         private Vector3 At(float along, float across)
         {
-            float reach = along * sign.Reach * _size * open;
+            float reach = along * length * _size * open;
             if (sign.Shape == SignShape.Line)
             {
                 var (sinYaw, cosYaw) = SinCos(_yaw);
                 float aside = (across - 0.5f) * sign.Width * _size;
                 return OnGround(new(sinYaw * reach + cosYaw * aside, 0, cosYaw * reach - sinYaw * aside));
             }
-            var (sin, cos) = SinCos(_yaw + (across - 0.5f) * (sign.Shape == SignShape.Circle ? 360 : sign.Angle) * PI / 180);
+            var (sin, cos) = SinCos(_yaw + (across - 0.5f) * (sign.Shape == SignShape.Circle ? 360 : angle) * PI / 180);
             return OnGround(new Vector3(sin, 0, cos) * reach);
         }
 
         /// <summary>It ends at a cliff. What shows behind one or far below nobody would know to belong to it.</summary>
         private Vector3 OnGround(Vector3 way)
         {
-            float length = way.Length();
+            float far = way.Length();
             var place = _centre with { Y = _level };
             for (float at = Stride; ; at += Stride)
             {
-                bool isThere = at >= length;
-                var next = brush.OnGround(isThere ? _centre + way : _centre + way * (at / length), _isOnLand);
+                bool isThere = at >= far;
+                var next = brush.OnGround(isThere ? _centre + way : _centre + way * (at / far), _isOnLand);
                 if (Abs(next.Y - place.Y) > Cliff)
                     return place;
                 place = next;
@@ -130,7 +141,7 @@ public sealed class GroundSign : Effect
         /// <summary>Across, at a part of the way.</summary>
         public void Rim(float along, float width, Vector3 colour, float alpha)
         {
-            float inner = MathF.Max(0, along - width / sign.Reach);
+            float inner = MathF.Max(0, along - width / length);
             for (int v = 0; v < _across; v++)
             {
                 float left = v / (float)_across, right = (v + 1f) / _across;
@@ -138,12 +149,12 @@ public sealed class GroundSign : Effect
             }
         }
 
-        public void Sides(float width, Vector3 colour, float alpha)
+        public void Sides(float from, float width, Vector3 colour, float alpha)
         {
             for (int side = 0; side < 2; side++)
                 for (int u = 0; u < _along * 2; u++)
                 {
-                    float a = u / (float)(_along * 2), b = (u + 1f) / (_along * 2);
+                    float a = float.Lerp(from, 1, u / (float)(_along * 2)), b = float.Lerp(from, 1, (u + 1f) / (_along * 2));
                     Vector3 first = At(a, side), second = At(b, side), inwards = At(0.5f, 0.5f) - At(0.5f, side);
                     inwards = inwards == default ? default : Vector3.Normalize(inwards with { Y = 0 }) * width * _size;
                     Lay(first, second, second + inwards, first + (a == 0 && sign.Shape == SignShape.Cone ? default : inwards), colour, alpha, alpha);

@@ -50,6 +50,7 @@ public sealed class TavroSkillDynamicIndicator : TavroBehaviour
         };
         sign.Reach = reach;
         sign.Angle = breadth * 2;
+        sign.Core = TavroCharacter.TouchingDistance;
         sign.Width = shape == TGC.AOEType.Square ? breadth : LineWidth;
         sign.Inks = inks ?? GroundSign.Danger;
         sign.Begin(seconds, stays);
