@@ -31,7 +31,9 @@ internal sealed class HouseSign : Component
     private static Mesh Carve(string house)
     {
         var terms = GameLoop.Current.Terms;
-        string text = terms.Translate(Section + house), whole = Now.Since(TGC.EventSelfSwitch.Switch_Z1) ? terms.Find($"{Section}{house}_found") ?? "" : "";
+        // No line breaks where the letter is missing. On the board that is a gap as any other.
+        string text = terms.Translate(Section + house).Replace('\u00A0', ' ');
+        string whole = Now.Since(TGC.EventSelfSwitch.Switch_Z1) ? terms.Find($"{Section}{house}_found") ?? "" : "";
         return Kit.Mesh($"Sign {terms.Language} {text} {whole}", () => Flotsam.Sign(text, whole));
     }
 }
