@@ -111,11 +111,15 @@ public static class Belongings
     }
 
     /// <summary>The board with the password, which Moss holds up. It is the secret one.</summary>
-    public static Shape PasswordBoard() =>
-        new Shape(315).Box(0, .3f, 0, 1.5f, .46f, .06f, Ink.WoodPale, .025f).Box(0, -.2f, -.02f, .08f, .7f, .05f, Ink.Wood, .02f)
+    public static Shape PasswordBoard(string password = "I don't know.")
+    {
+        const float largest = .027f, widest = 1.36f;
+        string text = password.TrimEnd('.', '。').ToUpperInvariant();
+        return new Shape(315).Box(0, .3f, 0, 1.5f, .46f, .06f, Ink.WoodPale, .025f).Box(0, -.2f, -.02f, .08f, .7f, .05f, Ink.Wood, .02f)
             .Add(
-                Lettering.Write(Ink.Hex(0x3F5F4A), .027f, "I DON'T KNOW"),
+                Lettering.Write(Ink.Hex(0x3F5F4A), Min(largest, widest / Lettering.Measure(1, text)), text),
                 Lettering.Standing * Shape.Turn(0, 0, 180) * Matrix4x4.CreateTranslation(0, .3f, .035f));
+    }
 
     /// <summary>A drainpipe on two wheels. The goose sleeps on it.</summary>
     public static Shape Cannon()

@@ -159,7 +159,7 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder) : 
         Game.Scenes.All<LooseThings>()[0].IsGone = true;
         Put(Stray("npc_moss", 0.2f), place, 0, 3.8f, 0);
         Put(Person("player_juno", "Idle", 0.2f), place, 1.2f, 5.6f, 190);
-        Put(StoryThings.Plain("Password", Belongings.PasswordBoard), place, -1.9f, 3.2f, 8, lift: 0.5f);
+        Put(StoryThings.Plain("Password", static () => Belongings.PasswordBoard()), place, -1.9f, 3.2f, 8, lift: 0.5f);
         Take("place-fort", place + new Vector3(0, 0.3f, 1.2f), 20, 48);
     }
 

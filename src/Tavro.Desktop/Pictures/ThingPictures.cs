@@ -60,7 +60,7 @@ internal sealed class ThingPictures(DesktopHost host, GameLoop game, string fold
             ("Eleven carrots", () => Plain(() => Paperwork.Carrots(11))), ("Letter", () => Upright(() => Paperwork.Letter(1))),
             ("Matchbox with fluff", () => Plain(Paperwork.Matchbox)), ("The map", () => Upright(Paperwork.Map)),
             ("Thank-you notes", () => Hung(() => Paperwork.Notes(3))), ("For the next one", () => Hung(Paperwork.EmptyFrame)),
-            ("Password", () => Hung(Belongings.PasswordBoard)), ("Hooks", () => Plain(() => Keepsakes.Hooks(4111, 3, 4112, 2))),
+            ("Password", () => Hung(static () => Belongings.PasswordBoard())), ("Hooks", () => Plain(() => Keepsakes.Hooks(4111, 3, 4112, 2))),
         ],
         ["feasts"] =
         [

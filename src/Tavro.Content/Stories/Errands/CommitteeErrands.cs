@@ -17,7 +17,7 @@ namespace Tavro.Content.Stories;
 internal static class CommitteeErrands
 {
     private const string Scratching = "scratching", Bag = "marble_bag", Kettle = "red_kettle", Beast = "appetite", Pudding = "honey_pudding",
-        ShutGate = "gate_chair", OpenGate = "gate_chair_aside";
+        ShutGate = "gate_chair", OpenGate = "gate_chair_aside", Board = "password_board";
 
     /// <summary>They all wait for Magda's list: before that there is no paper to be stamped.</summary>
     public static IEnumerable<Errand> All() =>
@@ -129,8 +129,12 @@ internal static class CommitteeErrands
                 new Else { new Call(gate) },
                 new If(() => wrong >= 3)
                 {
+                    new TavroFlow_CharacterChangeDirection { sceneItemName = Moss, direction = TGC.UnitDirection.Down },
+                    ShowPassword(),
                     See("Moss holds up a board. It says I DON'T KNOW, upside down."),
                     Say(Tilly, Angry, "Moss! That's the secret one!"),
+                    TakeAway(Board),
+                    LookAtPlayers(Moss),
                 },
                 Hide(ShutGate),
                 Show(OpenGate),
@@ -171,6 +175,15 @@ internal static class CommitteeErrands
         gate.Components.Add(Waiting.Places("Fort_Places"));
         return gate;
     }
+
+    /// <summary>Over his head, where it can be read.</summary>
+    private static Command ShowPassword() => Lay(Board, Moss, static () =>
+    {
+        string password = Engine.Flow.Stories.Translate("", "I don't know.");
+        var board = StoryThings.Plain(password, () => Belongings.PasswordBoard(password));
+        board.LocalScale = new(0.8f);
+        return Raised(1.2f, board);
+    });
 
     private static Errand Temper() => new("packageMsApple", Bertram, Milestone.BridgeIsLost)
     {
