@@ -64,7 +64,7 @@ public sealed partial class AtEdge
 
         // What a player is told: around his menu, where a finger leaves room only beside the tabs; or beside a thumb that walks; or above all that is his.
         News when HasMenu(player) && TavroPlayer.PlaysByTouch => new(At.TopLeft, 40 + 0.7f * width, 8) { IsApart = true },
-        News when HasMenu(player) => new(OwnCorner, 40, 8) { IsApart = true },
+        News when HasMenu(player) => new(OwnCorner, 8, 8) { IsApart = true },      // and not over the keys that stand at the foot of it
         News when TavroPlayer.PlaysByTouch => new(OwnCorner, 390, 190, 19),
         News => new(OwnCorner, 40, IsForTwo ? 18 : 190, 19),
 
