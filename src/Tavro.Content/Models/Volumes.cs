@@ -29,8 +29,10 @@ public static class Volumes
         if (text.Length == 0)
             return s;
         s.Glow = .35f;
-        s.Add(Lettering.Write(Ink.Hex(0x4E9A4A), .022f, text.Split("<br>")),
-            Matrix4x4.CreateScale(.74f) * Lettering.Standing * Matrix4x4.CreateTranslation(.02f, Height / 2, Thick / 2 - .004f));
+        string[] lines = text.Split("<br>");
+        float dot = MathF.Min(.0163f, (Width - .12f) / lines.Max(static line => Lettering.Measure(1, line)));
+        s.Add(Lettering.Write(Ink.Hex(0x4E9A4A), dot, lines),
+            Lettering.Standing * Matrix4x4.CreateTranslation(.02f, Height / 2, Thick / 2 - .004f));
         s.Glow = 0;
         return s;
     }
