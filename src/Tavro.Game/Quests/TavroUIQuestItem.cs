@@ -58,9 +58,10 @@ public static class TavroUIQuestItem
         return page.FindOnlyPlace(aim) is { } island ? WithWay(text, island) : text;
     }
 
-    /// <summary>Whoever is there already need not read where it is.</summary>
-    private static string WithWay(string text, SOIslandData island) =>
-        island == TavroIslandManager.core?.currentIslandSOData ? text : $"{text} ({GameLoop.Current.Terms.Translate($"Island/{island.id}")})";
+    /// <summary>Whoever is there already need not read where it is. The name of the island stays in one line.</summary>
+    private static string WithWay(string text, SOIslandData island) => island == TavroIslandManager.core?.currentIslandSOData
+        ? text
+        : $"{text} ({GameLoop.Current.Terms.Translate($"Island/{island.id}").Replace(' ', '\u00A0')})";
 
     /// <summary>Who is to be visited, or what is to be got. Null when it takes more words.</summary>
     private static string? GetWanted(TavroSavePlayer.ObjectiveProgressSaveData saveData, SOObjectiveData quest)
