@@ -66,6 +66,19 @@ public class FightLookTests
     }
 
     [Fact]
+    public void The_flash_of_a_heavy_hit_is_not_cut_off_by_the_ground()
+    {
+        using var me = new Player().Begin();
+        var (game, brush) = (GameLoop.Current, new Brush());
+        var flash = TavroVFXResources.Play("critical_light", Player.Avatar.Center, yaw: 0)!.Get<Flourish>();
+        me.Game.Run(0.15);
+        brush.Begin(game.Cameras.Main, (float)game.Clock.Time, game.Scenery.Landscape);
+        flash.Draw(brush);
+        Assert.All(brush.Shining, static corner => Assert.True(corner.Point.Y > Player.Avatar.Object.Position.Y, $"{corner.Point}"));
+        Assert.NotEmpty(brush.Shining);
+    }
+
+    [Fact]
     public void A_warning_lies_on_the_sea_and_not_on_its_bed()
     {
         using var me = new Player().Begin();

@@ -91,8 +91,16 @@ public sealed record Flash(float Size, int Spikes = 8) : Stroke
 /// <summary>A soft ball of light or haze.</summary>
 public sealed record Haze(float From, float To, float Core = 0.1f) : Stroke
 {
-    public override void Draw(Brush brush, in Moment now) =>
-        brush.Glow(now.Centre, float.Lerp(From, To, now.Eased) * now.Size, Inks.Main, now.Fading * 0.7f, Core);
+    /// <summary>So large it stands free of the ground.</summary>
+    private const float Free = 1.5f;
+
+    public override void Draw(Brush brush, in Moment now)
+    {
+        // It faces the camera, and the ground would cut a large one in half: that comes nearer to the eye, and looks as large as before.
+        var way = brush.View.Position - now.Centre;
+        float size = float.Lerp(From, To, now.Eased) * now.Size, nearer = MathF.Min(0.5f, MathF.Max(0, size - Free) / MathF.Max(way.Length(), Free));
+        brush.Glow(now.Centre + way * nearer, size * (1 - nearer), Inks.Main, now.Fading * 0.7f, Core);
+    }
 }
 
 /// <summary>Many small things that fly: sparks, splinters, petals, hearts, clouds.</summary>
