@@ -42,6 +42,18 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void Whoever_has_to_wait_for_the_menu_of_the_other_one_reads_it()
+    {
+        using var me = new Player(players: 2).Begin();
+        me.Press("OpenMenu", player: 1);
+        var desk = GameLoop.Current.Scenes.All<TavroInteractableObjectSavePoint>()[0];
+        desk.GetActions(TavroPlayer.First!).First().Do(TavroPlayer.First!);
+        me.Game.Run(0.5);
+        string waits = GameLoop.Current.Terms.Translate("Notification/WaitForPartner");
+        Assert.Contains(me.Widgets.OfType<Label>(), label => label.Text.Contains(waits, StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void The_round_map_shows_a_player_where_he_is_also_at_a_coast()
     {
         using var me = new Player().Begin();

@@ -165,7 +165,7 @@ public class TavroCharacterPlayer : TavroCharacter
             return false;
         if (TavroPlayerController.core is { PlayerHasActiveMenu: true })
         {
-            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+            player?.Warn("Notification/WaitForPartner");
             return false;
         }
         previousTalkedNPC = npc;

@@ -9,7 +9,7 @@ public sealed class TavroInteractableObjectSavePoint : TavroInteractableObject
     {
         if (TavroPlayerController.core is { PlayerHasActiveMenu: true } || TavroGameState.IsAsking || !Occupy(player))
         {
-            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+            player.Warn("Notification/WaitForPartner");
             return;
         }
         player.character?.LookToTarget(Object.Position);
