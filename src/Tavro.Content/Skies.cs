@@ -98,7 +98,7 @@ public static class Skies
 
     /// <summary>Under the office: green lamps, and dust that nobody has signed for.</summary>
     public static readonly Sky Cellar = new(V(-0.4f, 1, 0.35f), V(0.42f, 0.40f, 0.34f), V(0.22f, 0.28f, 0.29f), V(0.18f, 0.17f, 0.14f),
-        Hex(0x17201F), Hex(0x2A3A3A), Hex(0x172222), Lamps: 1, Wet: 0, V(0.012f, 0.022f, 0.022f), V(1.02f, 1.02f, 0.97f), 1.02f, 0.45f);
+        Hex(0x0F1214), Hex(0x2A3A3A), Hex(0x172222), Lamps: 1, Wet: 0, V(0.012f, 0.022f, 0.022f), V(1.02f, 1.02f, 0.97f), 1.02f, 0.45f);
 
     /// <summary>It never gets later than early: pale gold from low on the left, and cool shadows.</summary>
     public static Sky Early(Sky hour) => hour with

@@ -245,7 +245,8 @@ public sealed partial class SceneRenderer : IRenderer, IIconMaker
         {
             DrawGround(_surfaces.Ground, landscape.Ground, sight);
             DrawGround(_surfaces.Cliff, landscape.Cliffs, sight);
-            _surfaces.Water.Draw(landscape.Sea, Matrix4x4.Identity);
+            if (landscape.HasSea)
+                _surfaces.Water.Draw(landscape.Sea, Matrix4x4.Identity);
         }
         DrawOutlines(game, sight);
     }

@@ -22,14 +22,14 @@ internal sealed record CellarLook(string Name, Vector3 Wood, Vector3 Shade, Vect
 /// <summary>Flagstones in the rooms, boards with a green runner between them, and nothing else.</summary>
 internal sealed class CellarFloor(IReadOnlyList<CellarRoom> rooms, IReadOnlyList<CellarHall> corridors, CellarLook look) : GroundPlan
 {
-    /// <summary>As far as one can see from a corner.</summary>
-    private const float Margin = 16;
+    /// <summary>For the shelves along the outer walls. Beyond it is as dark as the sky.</summary>
+    private const float Margin = 4;
 
     private const float Level = 0.9f, Board = 0.5f, Runner = 1.15f;
 
     private static readonly Vector3 _dark = Ink.Hex(0x14181C), _oak = Ink.Hex(0x8A6244);
 
-    protected override bool IsFloor => true;
+    public override bool IsFloor => true;
 
     public override float Size { get; } = 2 * rooms.Max(room => MathF.Max(
         MathF.Max(MathF.Abs(room.Floor.Min.X), MathF.Abs(room.Floor.Max.X)), MathF.Max(MathF.Abs(room.Floor.Min.Y), MathF.Abs(room.Floor.Max.Y)))) + 2 * Margin;

@@ -20,7 +20,7 @@ public abstract class GroundPlan
     protected virtual Vector2[][] Paths => [];
 
     /// <summary>Boards or flagstones: all of it is in <see cref="PaintOver"/>, with straight joints that need a finer painting.</summary>
-    protected virtual bool IsFloor => false;
+    public virtual bool IsFloor => false;
 
     /// <summary>Metres inland from the waterline; negative at sea.</summary>
     public abstract float Inland(float x, float z);

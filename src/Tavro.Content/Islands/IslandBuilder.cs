@@ -31,7 +31,7 @@ public sealed class IslandBuilder
             Layer = Layers.Terrain,
             Components =
             {
-                new Hull(Collider.Terrain(field)), new Landscape(field, Painting) { Rock = plan.Land.Rock },
+                new Hull(Collider.Terrain(field)), new Landscape(field, Painting) { Rock = plan.Land.Rock, HasSea = !plan.IsFloor },
                 new WalkableArea(new(-plan.Size / 2), new(plan.Size / 2)) { WaterLevel = 0.05f },
                 new TavroMapGridAreaMgr(plan.BuildAreas(), cellSize: 1),
             },

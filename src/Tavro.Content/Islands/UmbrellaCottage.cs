@@ -118,7 +118,7 @@ internal static class UmbrellaCottage
 
         private static readonly Vector3 _dark = Ink.Hex(0x1E1A2B);
 
-        protected override bool IsFloor => true;
+        public override bool IsFloor => true;
 
         public override float Size => 64;      // two players look past a menu, and see the room from aside
         public override float Inland(float x, float z) => Size;

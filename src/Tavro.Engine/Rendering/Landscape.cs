@@ -3,7 +3,7 @@ using Tavro.Engine.Physics;
 
 namespace Tavro.Engine.Rendering;
 
-/// <summary>The island itself: its ground with the painted colours, and the sea around it.</summary>
+/// <summary>The island itself: its ground with the painted colours, and the sea around it. A room has none.</summary>
 public sealed class Landscape(HeightField field, Painting painting) : Component
 {
     private const int PieceCells = 32;
@@ -18,6 +18,7 @@ public sealed class Landscape(HeightField field, Painting painting) : Component
 
     /// <summary>It reaches beyond every haze, and as far as a scene puts something out at sea.</summary>
     public Mesh Sea { get; } = BuildSea(MathF.Max(painting.Size * 2.5f, 800));
+    public bool HasSea { get; init; } = true;
     public Painting Painting => painting;
 
     /// <summary>Two layers of rock, which shows wherever the ground is steep.</summary>
