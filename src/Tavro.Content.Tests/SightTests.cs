@@ -158,6 +158,18 @@ public class SightTests
     }
 
     [Fact]
+    public void The_second_of_two_comes_back_beside_the_first_and_in_nobody_else()
+    {
+        using var me = new Player(players: 2).Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        Player.Avatar.Teleport(GameLoop.Current.Scenes.Find("npc_bertram")!.Position - new Vector3(1.2f, 0, 0));
+        me.ComeBack();
+        var (bertram, second) = (GameLoop.Current.Scenes.Find("npc_bertram")!.Position, TavroPlayerController.core!.players[1].character!.Object.Position);
+        Assert.InRange(Vector3.Distance(bertram, second), 0.8f, 4);
+    }
+
+    [Fact]
     public void Neither_of_two_stands_behind_the_small_map()
     {
         using var me = new Player(players: 2).Begin();

@@ -144,11 +144,26 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
                 continue;
             // Where somebody stood when he last played there may be a wall or the sea by now. The other one stands beside him, on his side of the wall.
             character.Teleport(arrival.Position is { } given && GameLoop.Current.Navigation.Nearest(given, Nearby, out var place)
-                ? i > 0 && FindPlaceWithin(given + new Vector3(i * 1.2f, 0, 0), place, out var beside) ? beside : place
+                ? i > 0 ? FindPlaceBeside(given, place) : place
                 : TavroIslandPlayerSpawnPoints.core?.GetTransformPosition(arrival.Direction, i, arrival.TeleportIndex) ?? default);
             character.Walker.SlopeLimit = arrival.Island.slopeLimit;
             character.Walker.StepOffset = arrival.Island.stepOffset;
         }
+    }
+
+    /// <summary>Where nobody stands yet, if there is such a side.</summary>
+    private static Vector3 FindPlaceBeside(Vector3 given, Vector3 place)
+    {
+        const float apart = 1.2f, room = 0.9f;
+        Vector3? any = null;
+        foreach (var side in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
+            if (FindPlaceWithin(given + side * apart, place, out var beside))
+            {
+                if (!GameLoop.Current.Scenes.All<TavroCharacterNPC>().Exists(other => TavroMath.FlatDistance(other.Object.Position, beside) < room))
+                    return beside;
+                any ??= beside;
+            }
+        return any ?? place;
     }
 
     /// <summary>A place near this one to which somebody can walk from where he is: neither in a thing nor behind a wall.</summary>
