@@ -129,7 +129,7 @@ public static class Things
         var s = new Shape(4);
         foreach (var (x, y, z) in ((float, float, float)[])[(0, -.42f, .36f), (0, -.42f, -.4f), (.05f, .2f, 0)])
             s.At(x, y, z, 18, 0, 90).Lathe(Wood, Wood * 1.05f, 9, 1, (.33f, -.95f), (.37f, 0), (.34f, .95f))
-                .Lathe(WoodPale, WoodPale, 9, 1, (0, .96f), (.33f, .95f)).Lathe(WoodPale, WoodPale, 9, 1, (.33f, -.95f), (0, -.96f));
+                .Lathe(WoodPale, WoodPale, 9, 1, (.34f, .95f), (0, .96f)).Lathe(WoodPale, WoodPale, 9, 1, (0, -.96f), (.33f, -.95f));
         return s;
     }
 
