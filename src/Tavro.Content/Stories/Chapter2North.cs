@@ -144,7 +144,7 @@ internal static class Chapter2North
         },
         Children =
         {
-            Entrance(AtCounter, Attendant, Peak, 59, 57.4f), Marks(Peak, ("before_counter", 58.4f, 53.6f), ("before_counter_too", 59.8f, 53.4f)),
+            Entrance(AtCounter, Attendant, Peak, 59, 57.4f), Marks(Peak, ("before_counter", 58.4f, 53.6f), ("before_counter_too", 59.2f, 54.7f)),
             Marks(Peak, ("at_sign", 46.8f, 15.6f), ("at_sign_too", 44.2f, 15.4f)), Camera("cam_knock", Peak, 45.6f, 16.6f, distance: 12, pitch: 36),
             Camera("cam_lamps", Peak, 48, 60, distance: 20), Camera("cam_bell", Peak, 59, 55.4f, distance: 12, pitch: 47),
             // From the south there are trees between them.
