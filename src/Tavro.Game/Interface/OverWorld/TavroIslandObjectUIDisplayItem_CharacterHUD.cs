@@ -37,8 +37,9 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
     /// <summary>Where its name begins over its feet, in metres, and how high that is in the units of a screen. Null while none is shown.</summary>
     internal (float Foot, float Height)? Name => _plate.Active && _follower is { } follower ? (follower.offset.Y, _plate.Rect.H) : null;
 
-    /// <summary>What has gone pop has no name any more, and while somebody speaks, his words stand in its place.</summary>
-    private bool IsNameless => _boss == null && (_character.curState == TGC.UnitState.Death || _character.expressions.IsSpeaking);
+    /// <summary>What has gone pop has no name any more, and while somebody speaks, his words stand in its place. Scenes are played without names.</summary>
+    private bool IsNameless => _boss == null
+        && (_character.curState == TGC.UnitState.Death || _character.expressions.IsSpeaking || TavroGameData.IsEventPlaying());
 
     protected override Widget Layout()
     {
