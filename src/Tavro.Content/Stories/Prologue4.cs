@@ -33,7 +33,7 @@ internal static class Prologue4
             new TavroGameEvent { eventID = Story, selfSwitch = Switch_A, IsMoment = static () => Now.IsAt("Prologue3", Switch_B) },
             Waiting.For("Tilled", Story, Switch_B, static () => HasPlot(static _ => true)),
             Waiting.For("Sown", Story, Switch_C, static () => HasPlot(static plot => plot.seedData != null)),
-            Waiting.For("Watered", Story, Switch_D, static () => HasPlot(static plot => plot is { seedData: not null, IsWatered: true })),
+            Waiting.For("Watered", Story, Switch_D, static () => IsRainedOn),
             Chapter2.Sign("bed_porch", static () => Now.IsAt(Story, Switch_E)),
             new TavroGameEvent { eventID = "Morning", IsMoment = static () => Now.IsAt(Story, Switch_F) && Now.Day >= 2 },
             new TavroGameEvent { eventID = "Latecomers", IsMoment = static () => !Now.HasBegun && (Now.HasSkippedPrologue || Now.IsAt(Story, Switch_G)) },
@@ -73,6 +73,8 @@ internal static class Prologue4
     }
 
     public static bool HasPlot(Func<TavroInteractableObjectFarmPlot, bool> isSo) => TavroWorldMgr.core?.Plots.Any(isSo) == true;
+
+    private static bool IsRainedOn => HasPlot(static plot => plot is { seedData: not null, IsWatered: true });
 
     private static Flowchart Scenes() => new(Story)
     {
@@ -128,7 +130,10 @@ internal static class Prologue4
         ["Sown"] =
         [
             Waiting.Set(Story, Switch_D), Bubble(Tolliver, "And now be the rain."), new Pause(3),
-            new If(static () => Now.IsAt(Story, Switch_D)) { Notice("canTin", "Water every plant once a day. Fill the can at a well or at the river.") },
+            new If(static () => Now.IsAt(Story, Switch_D) && !IsRainedOn)
+            {
+                Notice("canTin", "Water every plant once a day. Fill the can at a well or at the river."),
+            },
         ],
 
         ["Watered"] =
