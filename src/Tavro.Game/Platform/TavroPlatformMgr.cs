@@ -18,6 +18,9 @@ public sealed class TavroPlatformMgr : TavroCore<TavroPlatformMgr>
 
     public TGC.Platform activePlatform => PlatformDefinitionSO.Current.platform;
 
+    /// <summary>What is shown now is in the players' language. The other options take a third of a second longer.</summary>
+    public bool SpeaksTheirLanguage { get; private set; }
+
     /// <summary>The options are in force: the game may begin.</summary>
     public bool IsReady { get; private set; }
 
@@ -53,12 +56,17 @@ public sealed class TavroPlatformMgr : TavroCore<TavroPlatformMgr>
     {
         yield return Wait.Frame;
         float stored = TavroSavePref.Load(PrefVersion, 0, 0f);
-        if (stored < SOGameConfig.core.minimumSupportedPlayerPrefVersion)
+        bool isTooOld = stored < SOGameConfig.core.minimumSupportedPlayerPrefVersion;
+        if (isTooOld)
         {
             Log.Info($"The preferences are of version {stored}: they are wiped.");
             TavroSavePref.DeleteAll();
-            yield return Wait.Seconds(0.2f);
         }
+        TavroGameData.Language.Load();
+        TavroGameOption.Apply(TavroGameData.Language);
+        SpeaksTheirLanguage = true;
+        if (isTooOld)
+            yield return Wait.Seconds(0.2f);
         KeepPrefVersion();
         BindingStore.Load(GameLoop.Current.Input, BindingsFile);
         yield return Wait.Seconds(0.15f);

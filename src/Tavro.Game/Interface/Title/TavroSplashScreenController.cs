@@ -39,8 +39,7 @@ public sealed class TavroSplashScreenController : TavroUIBehaviour
         TavroPlatformControllerAssignmentMgr.core!.EventOnAnyKeyPress(-1, _ => _isSkipped = true);
         var title = Scenes.Load(NextScene);
         title.Hold = true;
-        // The options decide about the language and the window: even the first line waits for them.
-        yield return Wait.Until(() => TavroPlatformMgr.core is { IsReady: true });
+        yield return Wait.Until(static () => TavroPlatformMgr.core is { SpeaksTheirLanguage: true });
         // Another one greets each time.
         int first = GameLoop.Current.Clock.Now.Second;
         for (int i = 0; i < Pictures.Length && !_isSkipped && (i == 0 || title.State == SceneLoadState.Building); i++)
@@ -56,6 +55,8 @@ public sealed class TavroSplashScreenController : TavroUIBehaviour
             _stage.FadeTo(0, FadeDelay).With(Ease.Linear).InRealTime();
             yield return Wait.Seconds(FadeDelay);
         }
+        // The other options decide about the window: the title waits for them.
+        yield return Wait.Until(static () => TavroPlatformMgr.core is { IsReady: true });
         GameLoop.Current.Window.IsPointerVisible = true;
         TavroLoadingScreenController.core!.ExecuteLoading(new(NextScene) { FadeIn = new(0.1f, FinishDelay: 0) });
     }
