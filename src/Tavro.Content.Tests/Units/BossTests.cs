@@ -66,6 +66,32 @@ public class BossTests(ITestOutputHelper output)
         Assert.InRange(time, seconds / share * 2 / 3, seconds / share * 4 / 3);
     }
 
+    [Fact]
+    public void Whoever_only_watches_a_great_fight_is_not_pulled_into_it()
+    {
+        using var me = new Player().Begin();
+        Player.Avatar.isImmortal = true;
+        Accept("defeatBoss_3");
+        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("insidePocket")!)));
+        me.Arrive();
+        var ground = GameLoop.Current.Scenes.Find("fight_lefty")!;
+        me.StandAt(ground.Position - Vector3.UnitZ * 4, Vector3.UnitZ);
+        var spawner = ground.FindBelow<TavroIslandSpawner>()!;
+        me.Until(() => spawner.spawnedObjects.Count > 0);
+        var watcher = SOGameDatabase.core.GetUnitData("npc_wren")!.unitObject!.Build();
+        watcher.LocalPosition = ground.Position - Vector3.UnitZ * 7;
+        watcher.Spawn();
+        me.Game.Run(0.5);
+        var place = watcher.Position;
+        var boss = spawner.spawnedObjects[0].Get<TavroCharacterNPC>();
+        boss.Object.TurnTowards(-Vector3.UnitZ);
+        Assert.True(boss.skills.OnUseSkill(SOGameDatabase.core.GetSkillData("m_grab")!.skillLevels[0], default, Player.Avatar.Object));
+        float health = Player.Avatar.combatData.currentHealth;
+        me.Until(() => Player.Avatar.combatData.currentHealth < health);
+        me.Game.Run(1);
+        Assert.InRange(Vector3.Distance(place, watcher.Position), 0, 0.5f);
+    }
+
     [Theory]
     [InlineData("boss_kingGooey")]
     [InlineData("boss_crystalGuardian")]

@@ -309,7 +309,7 @@ public sealed class TavroSkill : TavroBehaviour
             if (body.Owner is not { } other || other == owner.Object || !Covers(centre, other))
                 continue;
             bool isMeant = other.Find<TavroCharacter>() is { } unit
-                ? unit.curState != TGC.UnitState.Death && (allies && owner.IsAlly(other) || enemies && owner.IsFoe(other))
+                ? unit.curState != TGC.UnitState.Death && (allies && owner.IsAlly(other) || enemies && owner.IsFoe(other) && owner.IsInFightWith(unit))
                 : things && other.Find<TavroInteractableObject>() != null;
             if (isMeant)
                 skillAOETargets.Add(other);
