@@ -227,8 +227,7 @@ internal static class Chapter4Pocket
         new TavroFlow_TeleportToScene { sceneItemName = WayHome },
     ];
 
-    private static float BossHealth => GameLoop.Current.Scenes.Find(Boss)?.Find<TavroCharacter>()?.combatData is { } body
-        && body.GetAttributeValue(TGC.UnitAttributes.Health) is > 0 and var all ? body.currentHealth / all : 0;
+    private static float BossHealth => GameLoop.Current.Scenes.Find(Boss)?.Find<TavroCharacter>()?.combatData.HealthPart ?? 0;
 
     /// <summary>He sits there, as big as a house.</summary>
     private static void Sit(bool grows)
