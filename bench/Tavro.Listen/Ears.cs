@@ -62,8 +62,8 @@ public static class Ears
     {
         var levels = song.Notes.GroupBy(note => note.Part).Select(part =>
         {
-            var seconds = part.SelectMany(n => Enumerable.Range((int)(n.Start * 2), Math.Max(1, (int)(n.Length * 2)))).Distinct().Count()
-                * .5 * song.Seconds / song.Beats;
+            int halves = part.SelectMany(n => Enumerable.Range((int)(n.Start * 2), Math.Max(1, (int)(n.Length * 2)))).Distinct().Count();
+            var seconds = halves * .5 * song.Seconds / song.Beats;
             var energy = part.GroupBy(n => (n.Pitch, n.Length)).Sum(same =>
             {
                 var (note, instrument) = (same.First(), part.Key.Instrument);

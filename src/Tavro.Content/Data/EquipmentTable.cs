@@ -159,16 +159,17 @@ internal static class EquipmentTable
             costume.isCostume = true;
             costume.canBeSold = false;
             costume.canOnlyBePurchasedOnce = true;
-            costume.equipmentPlacement = slot == TGC.EquipmentCategory.Headgear ? TGC.EquipmentPlacement.Headgear : slot == TGC.EquipmentCategory.Accessory
-                ? TGC.EquipmentPlacement.Back : default;
+            costume.equipmentPlacement = slot == TGC.EquipmentCategory.Headgear ? TGC.EquipmentPlacement.Headgear
+                : slot == TGC.EquipmentCategory.Accessory ? TGC.EquipmentPlacement.Back
+                : default;
         }
         foreach (string id in _skins)
         {
-            var item = ItemTable.Add(book,
-                new()
-                    { id = id, itemType = TGC.ItemType.Skin, category = TGC.ItemCategory.Skin, inventoryCategory = TGC.InventoryCategory.Skin,
-                        canBeSold = false, canOnlyBePurchasedOnce = true },
-                stacks: false);
+            var item = ItemTable.Add(book, new()
+            {
+                id = id, itemType = TGC.ItemType.Skin, category = TGC.ItemCategory.Skin, inventoryCategory = TGC.InventoryCategory.Skin,
+                canBeSold = false, canOnlyBePurchasedOnce = true,
+            }, stacks: false);
             book.Database.allPlayerSkinData.Add(new()
             {
                 id = id, icon = id, itemData = item,

@@ -74,14 +74,16 @@ internal static class ItemTable
 
     public static void Add(DataBook book)
     {
-        var coin = Add(book,
-            new()
-                { id = "pawCoin", itemType = TGC.ItemType.VirtualCurrency, category = TGC.ItemCategory.Virtual_Currency, subCategory = Golds,
-                    inventorySubCategory = TGC.InventorySubCategory.Cash, getCue = TavroAudioResources.getPawCoinCue });
-        Add(book,
-            new()
-                { id = "claimStub", itemType = TGC.ItemType.VirtualCurrency, category = TGC.ItemCategory.Virtual_Currency, subCategory = Diamonds,
-                    inventorySubCategory = TGC.InventorySubCategory.Cash });
+        var coin = Add(book, new()
+        {
+            id = "pawCoin", itemType = TGC.ItemType.VirtualCurrency, category = TGC.ItemCategory.Virtual_Currency, subCategory = Golds,
+            inventorySubCategory = TGC.InventorySubCategory.Cash, getCue = TavroAudioResources.getPawCoinCue,
+        });
+        Add(book, new()
+        {
+            id = "claimStub", itemType = TGC.ItemType.VirtualCurrency, category = TGC.ItemCategory.Virtual_Currency, subCategory = Diamonds,
+            inventorySubCategory = TGC.InventorySubCategory.Cash,
+        });
         Add(book, new() { id = "raffleTicket", category = TGC.ItemCategory.Ticket, subCategory = Gacha_Ticket }, 60);
         book.Config.pawCoin = coin;
         book.Config.loadingThings =
@@ -98,10 +100,10 @@ internal static class ItemTable
             Add(book, new() { id = id, subCategory = Food, isLiquid = isLiquid, itemEffect = book.Changes(effect), useItemVfx = relish }, price);
         foreach (var (id, price, effect, buff, kind) in book.Each(_meals, row => row.Id))
         {
-            var meal = Add(book,
-                new()
-                    { id = id, subCategory = kind, isLiquid = kind == Potion || id == "coconutPunch", itemEffect = book.Changes(effect), useItemVfx = relish },
-                price);
+            var meal = Add(book, new()
+            {
+                id = id, subCategory = kind, isLiquid = kind == Potion || id == "coconutPunch", itemEffect = book.Changes(effect), useItemVfx = relish,
+            }, price);
             if (buff.Length > 0)
                 book.Link(() => (meal.statusEffectData, meal.statusEffectPercentage) = (book.StatusEffect(buff), 100));
         }
@@ -134,11 +136,11 @@ internal static class ItemTable
         AddBag(book, "bagTravel", 1200);
 
         foreach (var (id, price, width, depth) in book.Each(_blueprints, row => row.Id))
-            Add(book,
-                new()
-                    { id = id, category = TGC.ItemCategory.Building_Blueprint, buildingDimension = new(width, depth), canBeSold = false,
-                        inventorySubCategory = TGC.InventorySubCategory.Building },
-                price);
+            Add(book, new()
+            {
+                id = id, category = TGC.ItemCategory.Building_Blueprint, buildingDimension = new(width, depth), canBeSold = false,
+                inventorySubCategory = TGC.InventorySubCategory.Building,
+            }, price);
         book.Config.farmPlotItemData = book.Database.GetItemData("farmPlot");
     }
 
@@ -156,11 +158,11 @@ internal static class ItemTable
     }
 
     private static void AddQuestItem(DataBook book, string id, bool stacks) =>
-        Add(book,
-            new()
-                { id = id, itemType = TGC.ItemType.Quest, category = TGC.ItemCategory.Quest, canBeSold = false, canBeDropped = false,
-                    inventorySubCategory = TGC.InventorySubCategory.Quest },
-            stacks: stacks);
+        Add(book, new()
+        {
+            id = id, itemType = TGC.ItemType.Quest, category = TGC.ItemCategory.Quest, canBeSold = false, canBeDropped = false,
+            inventorySubCategory = TGC.InventorySubCategory.Quest,
+        }, stacks: stacks);
 
     private static void AddBag(DataBook book, string id, int price) => Add(book, new()
     {

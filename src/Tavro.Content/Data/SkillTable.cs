@@ -166,27 +166,32 @@ internal static class SkillTable
 
     private static void AddStates(DataBook book)
     {
-        AddState(book,
-            new()
-                { id = "poison", abnormalStatus = TGC.StatusEffectAbnormal.Poison, lifeTime = 6, overTimeDamage = Part(15, TGC.ElementalType.Poison),
-                    manipulateTargetColor = true, targetColor = Color.Hex(0x9CCB6A) });
-        AddState(book,
-            new()
-                { id = "burn", abnormalStatus = TGC.StatusEffectAbnormal.Burn, lifeTime = 4, overTimeDamage = Part(25, TGC.ElementalType.Fire),
-                    manipulateTargetColor = true, targetColor = Color.Hex(0xF0A05A) });
-        AddState(book,
-            new()
-                { id = "frozen", abnormalStatus = TGC.StatusEffectAbnormal.Frozen, lifeTime = 2.2f, immobilizedTarget = true,
-                    manipulateTargetAnimatorSpeed = true, targetAnimatorSpeed = 0, deactivateAfterGotDamage = true, skillCancelling = true,
-                    attackCanceling = true, manipulateTargetColor = true, targetColor = Color.Hex(0xA8D4F0) });
-        AddState(book,
-            new()
-                { id = "stun", abnormalStatus = TGC.StatusEffectAbnormal.Stun, lifeTime = 1.2f, showVFXAboveCharacterHead = true, immobilizedTarget = true,
-                    skillCancelling = true, attackCanceling = true });
-        AddState(book,
-            new()
-                { id = "slow", abnormalStatus = TGC.StatusEffectAbnormal.Slow, lifeTime = 4, attributeModification = book.Changes("SPD -40%"),
-                    manipulateTargetAnimatorSpeed = true, targetAnimatorSpeed = 0.7f });
+        AddState(book, new()
+        {
+            id = "poison", abnormalStatus = TGC.StatusEffectAbnormal.Poison, lifeTime = 6, overTimeDamage = Part(15, TGC.ElementalType.Poison),
+            manipulateTargetColor = true, targetColor = Color.Hex(0x9CCB6A),
+        });
+        AddState(book, new()
+        {
+            id = "burn", abnormalStatus = TGC.StatusEffectAbnormal.Burn, lifeTime = 4, overTimeDamage = Part(25, TGC.ElementalType.Fire),
+            manipulateTargetColor = true, targetColor = Color.Hex(0xF0A05A),
+        });
+        AddState(book, new()
+        {
+            id = "frozen", abnormalStatus = TGC.StatusEffectAbnormal.Frozen, lifeTime = 2.2f, immobilizedTarget = true,
+            manipulateTargetAnimatorSpeed = true, targetAnimatorSpeed = 0, deactivateAfterGotDamage = true, skillCancelling = true,
+            attackCanceling = true, manipulateTargetColor = true, targetColor = Color.Hex(0xA8D4F0),
+        });
+        AddState(book, new()
+        {
+            id = "stun", abnormalStatus = TGC.StatusEffectAbnormal.Stun, lifeTime = 1.2f, showVFXAboveCharacterHead = true, immobilizedTarget = true,
+            skillCancelling = true, attackCanceling = true,
+        });
+        AddState(book, new()
+        {
+            id = "slow", abnormalStatus = TGC.StatusEffectAbnormal.Slow, lifeTime = 4, attributeModification = book.Changes("SPD -40%"),
+            manipulateTargetAnimatorSpeed = true, targetAnimatorSpeed = 0.7f,
+        });
         AddBuff(book, "regen_small", TGC.StatusEffectBuff.HealHealth, 5, "", healing: 4);
         AddBuff(book, "regen_strong", TGC.StatusEffectBuff.HealHealth, 8, "", healing: 7);
         AddBuff(book, "blanket", TGC.StatusEffectBuff.PhysicalDefenseUP, 15, "PD 12, MD 12, FrozenResistance 50, SlowResistance 50");

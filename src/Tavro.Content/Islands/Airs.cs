@@ -46,9 +46,9 @@ public sealed class Mist : TavroWeatherEffect
     {
         const float reach = 2.4f, most = 0.7f;
         var land = GameLoop.Current.Scenery.Landscape!;
-        return Math.Max(
-            0, Math.Max(Math.Max(land.HeightAt(x - reach, z), land.HeightAt(x + reach, z)), Math.Max(land.HeightAt(x, z - reach), land.HeightAt(x, z + reach))))
-            - Math.Max(0, ground) < most;
+        float across = Math.Max(land.HeightAt(x - reach, z), land.HeightAt(x + reach, z));
+        float along = Math.Max(land.HeightAt(x, z - reach), land.HeightAt(x, z + reach));
+        return Math.Max(0, Math.Max(across, along)) - Math.Max(0, ground) < most;
     }
 
     /// <summary>Flat, or it would be cut off where it meets the water.</summary>

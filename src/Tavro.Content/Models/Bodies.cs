@@ -157,7 +157,7 @@ internal static class Bodies
         // It fills its cells and is never larger than life: a fence joins the next one, and a lamp is as high as all others.
         var mesh = Things.Find(thing.id);
         float most = thing.buildingCategory == TGC.IslandObjectCategory.Wall ? 1 : 0.96f,
-        size = MathF.Min(1, cells * most / MathF.Max(mesh.Max.X - mesh.Min.X, mesh.Max.Z - mesh.Min.Z));
+            size = MathF.Min(1, cells * most / MathF.Max(mesh.Max.X - mesh.Min.X, mesh.Max.Z - mesh.Min.Z));
         return new(thing.id) { Components = { new Model(mesh) { Offset = Matrix4x4.CreateTranslation(0, -mesh.Min.Y, 0) * Matrix4x4.CreateScale(size) } } };
     }
 

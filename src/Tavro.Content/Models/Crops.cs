@@ -71,7 +71,7 @@ public static class Crops
         for (int i = 0; i < 16; i++)
         {
             float x = -.32f + i % 4 * .21f + s.Rnd(-.05f, .05f), z = -.32f + i / 4 * .21f + s.Rnd(-.05f, .05f), lean = s.Rnd(-.07f, .07f),
-            top = .62f * size * s.Rnd(.88f, 1.1f);
+                top = .62f * size * s.Rnd(.88f, 1.1f);
             s.Tube(stalk * .85f, stalk, 4, (V(x, .05f, z), .018f), (V(x + lean, top, z), .016f))
                 .Ball(x + lean, top + .06f, z, .06f * size, .14f * size, .06f * size, ear * .86f, ear, 6);
         }

@@ -80,7 +80,7 @@ public static class Cutlery
         {
             float a = (i + .5f) * Tau / 12;
             Vector3 out3 = V(Sin(a), 0, Cos(a)), across = V(Cos(a), 0, -Sin(a)), middle = out3 * 1.79f + V(0, 1.72f, 0),
-            up = Vector3.Normalize(V(0, .75f, 0) - out3 * .66f);
+                up = Vector3.Normalize(V(0, .75f, 0) - out3 * .66f);
             for (int petal = 0; petal < 5; petal++)
             {
                 var at = middle + (across * Sin(petal * 1.257f) + up * Cos(petal * 1.257f)) * .16f;

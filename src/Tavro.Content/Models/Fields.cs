@@ -32,13 +32,13 @@ public static class Fields
         var s = new Shape(11 + (int)joined * 2);
         Vector3 earth = isWet ? Ink.SoilWet * .74f : Ink.Soil * .74f, crest = isWet ? Ink.SoilWet * .96f : Ink.Soil * .95f, sheen = Ink.Hex(0x9DBBCB);
         bool isOpenNorth = !joined.HasFlag(PlotSides.North), isOpenSouth = !joined.HasFlag(PlotSides.South), isOpenWest = !joined.HasFlag(PlotSides.West),
-        isOpenEast = !joined.HasFlag(PlotSides.East);
+            isOpenEast = !joined.HasFlag(PlotSides.East);
         // A field has hundreds of them: only where the earth crumbles it is cut more finely.
         float[] across = [-.5f, .. isOpenWest ? (float[])[-.42f] : [], -.17f, .17f, .. isOpenEast ? (float[])[.42f] : [], .5f];
 
         float Crest(float z) => .5f + .5f * Cos(z * Tau * Ridges);
-        bool IsRim(int column, int row) => column == 0 && isOpenWest || column == across.Length - 1 && isOpenEast || row == 0 && isOpenNorth || row == rows - 1
-            && isOpenSouth;
+        bool IsRim(int column, int row) =>
+            column == 0 && isOpenWest || column == across.Length - 1 && isOpenEast || row == 0 && isOpenNorth || row == rows - 1 && isOpenSouth;
         s.Sheet(across.Length, rows, (column, row) =>
         {
             float x = across[column], z = row / (rows - 1f) - .5f;
@@ -51,7 +51,7 @@ public static class Fields
                     Abs(z) > .49f && (z < 0 ? isOpenNorth : isOpenSouth) ? z * spread : z);
             }
             float end = column == 1 && isOpenWest || column == across.Length - 2 && isOpenEast ? .5f : 1,
-            loose = Abs(x) < .4f ? (Noise.Hash(column + 31, row + (int)joined) - .5f) * .022f : 0;
+                loose = Abs(x) < .4f ? (Noise.Hash(column + 31, row + (int)joined) - .5f) * .022f : 0;
             return V(x, .035f + .085f * Crest(z) * end + loose, z);
         }, (column, row) =>
         {

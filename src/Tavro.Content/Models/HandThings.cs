@@ -12,7 +12,7 @@ public static class HandThings
 
     /// <summary>Grips: along the arm, forward like a tool, or like a page to be read.</summary>
     private static readonly Matrix4x4 _tool = Shape.Turn(0, 62, 0), _page = Shape.Turn(0, 118, 0) * Matrix4x4.CreateTranslation(0, -.02f, .06f),
-    _still = Matrix4x4.Identity;
+        _still = Matrix4x4.Identity;
 
     private static readonly Dictionary<string, (Func<Mesh> Model, Matrix4x4 Grip, bool IsUpright)> _all = new()
     {

@@ -9,7 +9,7 @@ public static class Luggage
 {
     private const float Width = 1.7f, Depth = .96f;
     private static readonly Vector3 _leather = Ink.Hex(0x9A5A3A), _lining = Ink.Hex(0xF0D3A6), _brass = Ink.Hex(0xE0AC4C), _wool = Ink.Hex(0xD8483F),
-    _paper = Ink.Hex(0xFBF0D6);
+        _paper = Ink.Hex(0xFBF0D6);
 
     private static Vector3 V(float x, float y, float z) => new(x, y, z);
 

@@ -201,7 +201,7 @@ public static class Maps
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 4);
             float reach = size * (i % 2 == 0 ? 1.15f : 0.65f);
             Vector2 tip = P(x + sin * reach, y - cos * reach), left = P(x + (cos - sin * -1) * size * 0.13f, y + (sin - cos) * size * 0.13f),
-            right = P(x + (sin - cos) * size * 0.13f, y - (cos + sin) * size * 0.13f);
+                right = P(x + (sin - cos) * size * 0.13f, y - (cos + sin) * size * 0.13f);
             Add(i == 0 ? 0xB9442Fu : Ink, Sharp(tip, left, P(x, y)));
             Add(i == 0 ? 0xE2604Au : 0xFFF3D8, Sharp(tip, right, P(x, y)));
         }
@@ -359,8 +359,8 @@ public static class Maps
             for (int y = 0; y < rows + 3; y++)
             {
                 var (top, right, bottom, left) = ((x, y, true), (x + 1, y, false), (x, y + 1, true), (x, y, false));
-                int kind = (values[x, y] > level ? 1 : 0) + (values[x + 1, y] > level ? 2 : 0) + (values[x + 1, y + 1] > level ? 4
-                    : 0) + (values[x, y + 1] > level ? 8 : 0);
+                int kind = (values[x, y] > level ? 1 : 0) + (values[x + 1, y] > level ? 2 : 0)
+                    + (values[x + 1, y + 1] > level ? 4 : 0) + (values[x, y + 1] > level ? 8 : 0);
                 if (kind is 1 or 3 or 5 or 7)
                     next[left] = kind is 1 or 5 ? top : kind == 3 ? right : bottom;
                 if (kind is 2 or 6 or 10 or 14)

@@ -7,7 +7,7 @@ internal static class SkillSigns
 {
     private const float Rim = 12;
     private const uint Steel = 0xD3DEE8, SteelDeep = 0x93A5B8, Wood = 0xA86C38, Gold = 0xF6C445, Red = 0xE2503F, Leaf = 0x7DB249, Ice = 0xBFE6F6,
-    IceDeep = 0x6FB7DC, Wind = 0xBDE8DC, WindDeep = 0x62BBA6,
+        IceDeep = 0x6FB7DC, Wind = 0xBDE8DC, WindDeep = 0x62BBA6,
         Stone = 0xB9A48C, StoneDeep = 0x8A745E, Paper = 0xFFF6E0, Night = 0x7B5CB0, NightDeep = 0x54398A, Fire = 0xF0792F, FireSun = 0xFCC64A;
 
     /// <summary>The cross of a pad with one of its ends lit.</summary>

@@ -11,7 +11,7 @@ namespace Tavro.Content.Models;
 public static class Toys
 {
     private static readonly Vector3 _ice = Hex(0x4FB2EA), _paleIce = Hex(0xC4ECFF), _crust = Hex(0xB9763A), _crumb = Hex(0xF3CF8E), _bag = Hex(0x6E4AA0),
-    _china = Hex(0xFFF8EA);
+        _china = Hex(0xFFF8EA);
 
     private static Vector3 V(float x, float y = 0, float z = 0) => new(x, y, z);
     private static Vector2 P(float x, float y) => new(x, y);

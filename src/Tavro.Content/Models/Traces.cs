@@ -17,7 +17,7 @@ public static class Traces
         float a = around > PI ? around - Tau : around;                                     // 0 is south
         float palm = 1 / Sqrt(Pow(Sin(a) / .82f, 2) + Pow(Cos(a) / (Abs(a) > PI / 2 ? 1.5f : 1.22f), 2));
         float cuff = Abs(a) < .75f ? Min(palm, 1.12f / Cos(a)) : palm, thumb = .85f * Exp(-Pow(Abs(a + 1.95f) / .31f, 3.2f)),
-        notch = .2f * Exp(-Pow((a + 2.5f) / .2f, 2));
+            notch = .2f * Exp(-Pow((a + 2.5f) / .2f, 2));
         return V(Sin(a), 0, Cos(a)) * (cuff + thumb - notch);
     }
 

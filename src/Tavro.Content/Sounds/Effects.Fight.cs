@@ -132,8 +132,8 @@ public static partial class Effects
 
         // Holy
         ["skill_there"] = (-21, d =>
-            (Thud(d, 210, .05) * .7 + d.Noise(.04).Low(1400).Hit(.04) + (Thud(d, 210, .05) * .7 + d.Noise(.04).Low(1400).Hit(.04)).After(.42) + (Soft("d4", 1.1)
-                + Soft("f#4", 1.1) + Soft("a4", 1.1)) * .4 + (Rise("d5 f#5 a5 d6", .11, .9) * .6).After(.1)).Ring(1, .22)),
+            (Thud(d, 210, .05) * .7 + d.Noise(.04).Low(1400).Hit(.04) + (Thud(d, 210, .05) * .7 + d.Noise(.04).Low(1400).Hit(.04)).After(.42)
+                + (Soft("d4", 1.1) + Soft("f#4", 1.1) + Soft("a4", 1.1)) * .4 + (Rise("d5 f#5 a5 d6", .11, .9) * .6).After(.1)).Ring(1, .22)),
         ["skill_blanket"] = (-22,
             d => d.Noise(.5).Low((500, 1500, 380), .8).Edges(.15, .25) * 1.2 + (Thud(d, 95, .2) * .7 + Soft("d4", .9) * .5 + Soft("a4", .9) * .5).After(.42)
                 + (Bell("f#5", .7) * .35).After(.55)),

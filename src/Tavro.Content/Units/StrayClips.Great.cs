@@ -59,7 +59,7 @@ public sealed partial class StrayClips
     private static StrayClips Wedding()
     {
         Pose toast = new(V(-3), V(-4), V(-10, 0, 10), V(-64, 0, -18)),
-        back = new(V(-20), V(-26), V(-60, 0, 40), V(-60, 0, -40), Move: V(0, 0, -.14f), Stretch: Wide(-.1f));
+            back = new(V(-20), V(-26), V(-60, 0, 40), V(-60, 0, -40), Move: V(0, 0, -.14f), Stretch: Wide(-.1f));
         Pose Ting(float spoon) => new(V(0, 0, -3), V(-6, 0, -4), V(-34, -46 - spoon, 8), V(-34, 42, -8), Stretch: Wide(-.05f));
         Pose low = new(V(6), V(10), V(0, 0, 40), V(0, 0, -40), Stretch: Wide(.34f));
         return new()
@@ -117,8 +117,8 @@ public sealed partial class StrayClips
     private static StrayClips Service()
     {
         Pose stand = new(ArmL: V(0, 0, 4), ArmR: V(0, 0, -4)), bow = new(V(30), V(12), V(16, 0, 6), V(-66, 50, 0)),
-        high = new(V(-16), V(-12), V(-150, 0, 16), V(-150, 0, -16), V(-8), V(8), V(0, .04f, -.08f)),
-        low = new(V(22), V(-6), V(26, 0, 20), V(26, 0, -20), V(-26), V(-26), V(0, -.12f), Wide(.1f));
+            high = new(V(-16), V(-12), V(-150, 0, 16), V(-150, 0, -16), V(-8), V(8), V(0, .04f, -.08f)),
+            low = new(V(22), V(-6), V(26, 0, 20), V(26, 0, -20), V(-26), V(-26), V(0, -.12f), Wide(.1f));
         return new()
         {
             // Brushes the coat on his arm. It is not Monday, but still.
@@ -170,7 +170,7 @@ public sealed partial class StrayClips
     private static StrayClips Grabber()
     {
         Pose open = new(V(-24), V(-28), V(0, 0, -26), Move: V(0, .03f, -.12f), Stretch: Wide(-.08f)),
-        closed = new(V(50), V(88), V(-40, -60, -20), Move: V(0, 0, .26f), Stretch: V(-.04f, 0, .14f));
+            closed = new(V(50), V(88), V(-40, -60, -20), Move: V(0, 0, .26f), Stretch: V(-.04f, 0, .14f));
         var small = Mitten();
         return new()
         {

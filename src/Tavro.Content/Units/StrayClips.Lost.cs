@@ -138,8 +138,8 @@ public sealed partial class StrayClips
     private static StrayClips Archer()
     {
         Pose still = new(ArmL: V(-42, 0, 10), ArmR: V(-20, 0, -14)),
-        draw = new(V(-16, -46), V(4, 42), V(-100, 34, 0), V(-88, 52, 0), V(-30), V(30), V(0, -.07f, -.12f)),
-        ready = new(V(4, -18), V(0, 16), V(-60, 20, 8), V(-40, 0, -10), V(-10), V(10));
+            draw = new(V(-16, -46), V(4, 42), V(-100, 34, 0), V(-88, 52, 0), V(-30), V(30), V(0, -.07f, -.12f)),
+            ready = new(V(4, -18), V(0, 16), V(-60, 20, 8), V(-40, 0, -10), V(-10), V(10));
         return new()
         {
             Idle = Loop(4, (0, still), (2.2f, still), (2.28f, still with { Head = V(0, 44) }), (2.8f, still with { Head = V(0, 44) }),
@@ -222,7 +222,7 @@ public sealed partial class StrayClips
     private static StrayClips Afraid()
     {
         Pose held = new(V(6), ArmL: V(-14, -20, 0), ArmR: V(-14, 20, 0)),
-        up = new(V(-16), V(-10), V(-120, 0, 20), V(-140, 0, -10), V(-10), V(10), V(0, .04f, -.1f), Swell: V(.14f, .14f, .14f)),
+            up = new(V(-16), V(-10), V(-120, 0, 20), V(-140, 0, -10), V(-10), V(10), V(0, .04f, -.1f), Swell: V(.14f, .14f, .14f)),
             thrust = new(V(26), V(-10), V(-90, 0, 10), V(-84, 0, 8), V(-30), V(24), V(0, 0, .22f), Wide(.08f), Swell: V(-.08f, .1f, -.08f));
         return new()
         {
@@ -260,7 +260,7 @@ public sealed partial class StrayClips
     public static StrayClips Mitten()
     {
         Pose back = new(V(-26), V(-30), V(0, 0, -26), V(0, 0, 26), Move: V(0, .04f, -.2f), Stretch: Wide(-.1f)),
-        slap = new(V(62), V(28), V(0, 0, 40), V(0, 0, -40), Move: V(0, 0, .3f), Stretch: V(.16f, -.06f, .05f));
+            slap = new(V(62), V(28), V(0, 0, 40), V(0, 0, -40), Move: V(0, 0, .3f), Stretch: V(.16f, -.06f, .05f));
         return new()
         {
             Idle = Loop(3.4f, (0, new()), (.8f, new(V(2), V(6), V(0, 0, 4), V(0, 0, -4))), (1.6f, new()),

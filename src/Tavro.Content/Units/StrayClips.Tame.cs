@@ -41,7 +41,7 @@ public sealed partial class StrayClips
     private static StrayClips Honk()
     {
         Pose hiss = Flap(new(V(14), V(46), LegL: V(-14), LegR: V(10), Move: V(0, -.03f, -.1f)), 76, -10),
-        bite = Flap(new(V(26), V(36), LegL: V(-40), LegR: V(30), Move: V(0, .04f, .34f), Stretch: V(0, 0, .08f)), 40, 20);
+            bite = Flap(new(V(26), V(36), LegL: V(-40), LegR: V(30), Move: V(0, .04f, .34f), Stretch: V(0, 0, .08f)), 40, 20);
         return new()
         {
             Idle = Loop(5, (0, new()), (.9f, new(Head: V(0, 34))), (1.5f, new(Head: V(0, 34))), (1.6f, new(Head: V(-4, -30))), (2.4f, new(Head: V(-4, -30))),
@@ -109,7 +109,7 @@ public sealed partial class StrayClips
     private static StrayClips Army()
     {
         Pose stand = new(V(-4), V(2), V(-30, 20, 14), V(0, 0, -4)), salute = new(V(-6), V(-4), V(-30, 20, 14), V(-150, -38, -30)),
-        block = new(V(10, 20), V(6, -16), V(-76, 30, 0), V(20, 0, -16), V(-16), V(16), V(0, -.05f));
+            block = new(V(10, 20), V(6, -16), V(-76, 30, 0), V(20, 0, -16), V(-16), V(16), V(0, -.05f));
         return new()
         {
             Idle = Loop(5, (0, stand), (1.8f, stand), (2.4f, new(V(8), V(22, 0, 10), V(-16, 0, 14), V(0, 0, -4))),

@@ -35,8 +35,10 @@ public sealed partial class SavedItems
 
     /// <summary>The first usable place that shows nothing; -1 when there is none.</summary>
     public int GetFreePlace(string inventoryID) =>
-        GetInventoryData(inventoryID) is { } inventory && Array.IndexOf(inventory.inventoryDisplayId, "") is >= 0 and var place
-        && place < inventory.totalAvailableSlot ? place : -1;
+        GetInventoryData(inventoryID) is { } inventory
+            && Array.IndexOf(inventory.inventoryDisplayId, "") is >= 0 and var place && place < inventory.totalAvailableSlot
+            ? place
+            : -1;
 
     /// <summary>Where a thing would go by itself: to its stack, or to the first free place; -1 when there is no room for it.</summary>
     public int GetPlaceFor(string inventoryID, SOItemData? item) =>

@@ -24,8 +24,11 @@ public class TavroCharacterPlayer : TavroCharacter
     public void ResetIdleElapsed() => _idleElapsed = 0;
 
     /// <summary>Whom it strikes, or keeps an eye on, as long as he is near.</summary>
-    public TavroCharacter? FightsWith => (targeting.currentLockedTarget ?? targeting.currentTargetAttack?.Find<TavroCharacter>()) is { } foe
-        && foe.IsActive() && targeting.IsOnEnemySightRange(foe) ? foe : null;
+    public TavroCharacter? FightsWith =>
+        (targeting.currentLockedTarget ?? targeting.currentTargetAttack?.Find<TavroCharacter>()) is { } foe
+            && foe.IsActive() && targeting.IsOnEnemySightRange(foe)
+            ? foe
+            : null;
 
     /// <summary>It lies there until then.</summary>
     private Countdown? _revival;
