@@ -88,6 +88,18 @@ public class CombatDataTests
     }
 
     [Fact]
+    public void The_stunned_reel_until_they_come_to()
+    {
+        using var me = new Player().Begin();
+        var stray = Stray("monster_wickedShroom");
+        stray.combatData.AddStatusEffect(State("stun"), null);
+        me.Game.Run(0.5);
+        Assert.Equal("Stunned", stray.animator.State);
+        me.Game.Run(1);
+        Assert.NotEqual("Stunned", stray.animator.State);
+    }
+
+    [Fact]
     public void Poison_hurts_every_second_and_a_warm_wind_heals()
     {
         using var me = new Player().Begin();

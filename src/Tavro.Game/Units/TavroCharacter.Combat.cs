@@ -152,6 +152,7 @@ public partial class TavroCharacter
     /// <summary>Shows in colour and movement what states it is in.</summary>
     internal void ShowStatusEffects()
     {
+        animator.Set(UnitFlag.IsStunned, combatData.FindStatusEffect(static data => data.abnormalStatus == TGC.StatusEffectAbnormal.Stun) != null);
         if (!_stun.IsRunning)
             limbs.SetAnimatorSpeedToOriginal(true);
         if (!characterMaterialAndShaders.IsBlinking)
