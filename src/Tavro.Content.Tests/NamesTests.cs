@@ -60,7 +60,7 @@ public class NamesTests
             "isle/hut/sign, Cue: there is no sound 'spot_fontain'. Sounds are made in Sounds/Effects.cs.",
             "Shop 'shop_odd', shopLocalizeName: there is no text 'Shops/shop_generl'. Texts stand in Text/en.txt.",
             "Shop 'shop_odd', transactionCompleteCue: there is no sound 'transction'. Sounds are made in Sounds/Effects.cs.",
-            "ShopItemCategory 'odds', icon: there is no icon 'lampOyl'. Signs are drawn in Models/Signs.cs.",
+            "ShopItemCategory 'odds', icon: there is no icon 'lampOyl'. Things are made in Models/Things.cs, signs drawn in Models/Signs.cs.",
             "UnitAnimation 'frog', clips: Skill: nobody knows the event ExecuteSkil.",
         ];
         Assert.Equal(expected.Order(), found.Order());

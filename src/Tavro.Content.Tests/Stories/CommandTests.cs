@@ -75,7 +75,7 @@ public sealed partial class CommandTests : IDisposable
             .Concat(_questions.Select(static question => question.Asked));
         var all = typeof(StoryCommand).Assembly.GetTypes().Where(static type => type.IsAssignableTo(typeof(Command)) && !type.IsAbstract);
         var missing = all.Except(played.Select(static command => command.GetType()));
-        Assert.True(!missing.Any(), $"Nobody has tried {string.Join(", ", missing.Select(static type => type.Name))}.");
+        Assert.True(!missing.Any(), $"Give a row of a scene in CommandTests.Scenes.cs to {string.Join(", ", missing.Select(static type => type.Name))}.");
     }
 
     [Fact]

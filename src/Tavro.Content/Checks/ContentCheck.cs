@@ -119,7 +119,7 @@ public static class ContentCheck
             Must(item.weaponBaseData != null || item.subCategory is not (TGC.ItemSubCategory.Weapon or TGC.ItemSubCategory.Tool), $"Item '{item.id}': a weapon or tool of no kind.");
             Must(!item.IsSeed() || item.seedData?.loot?.item != null, $"Item '{item.id}': a seed without a crop.");
             Must(item.subCategory != TGC.ItemSubCategory.Package || item is { packageItems.Length: > 0, deed: not null }, $"Item '{item.id}': a package that is empty, or that nobody can open.");
-            Must(item.itemObject != null || item.dummyItem || item.itemType is TGC.ItemType.Skill or TGC.ItemType.Skin, $"Item '{item.id}': it has no model.");
+            Must(item.itemObject != null || item.dummyItem || item.itemType is TGC.ItemType.Skill or TGC.ItemType.Skin, $"Item '{item.id}': it has no model in Things.");
         }
         foreach (var kind in FurnitureTable.All)
             Must(kind.Item.Length == 0 || Things.Names.Contains(kind.Item), $"FurnitureTable '{kind.Name}', Item: there is no thing '{kind.Item}'.");

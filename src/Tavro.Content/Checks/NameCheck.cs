@@ -29,7 +29,7 @@ internal sealed class NameCheck
     /// <summary>Where to add what is missing, for whoever does not look for it in a table of the content.</summary>
     private static readonly Dictionary<Type, string> _homes = new()
     {
-        [typeof(Cue)] = " Sounds are made in Sounds/Effects.cs.", [typeof(Sprite)] = " Signs are drawn in Models/Signs.cs.",
+        [typeof(Cue)] = " Sounds are made in Sounds/Effects.cs.", [typeof(Sprite)] = " Things are made in Models/Things.cs, signs drawn in Models/Signs.cs.",
         [typeof(Terms)] = " Texts stand in Text/en.txt.", [typeof(Template)] = " Looks stand in Fighting/FightLooks.cs, sparks in Particles.cs.",
     };
 

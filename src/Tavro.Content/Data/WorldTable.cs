@@ -59,7 +59,7 @@ internal static class WorldTable
             Air: "amb_pocket"),
     ];
 
-    /// <summary>Things of scenes, and what players place. The hit points are those of things that can be broken.</summary>
+    /// <summary>Things of scenes, and what players place. The last number is how much fits into a chest.</summary>
     private static readonly (string Id, TGC.IslandObjectType Kind, TGC.IslandObjectCategory Category, TGC.MinimapIndicator Marker, int Slots)[] _objects =
     [
         ("farmPlot", TGC.IslandObjectType.Building, Farm_Plot, default, 0),
