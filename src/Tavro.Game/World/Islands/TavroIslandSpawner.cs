@@ -102,7 +102,7 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
         return true;
     }
 
-    /// <summary>What it has sent stays.</summary>
+    /// <summary>Sends no more. Whoever is there stays.</summary>
     public void Deactivate()
     {
         IsActive = false;
