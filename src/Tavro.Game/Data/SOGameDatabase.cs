@@ -14,8 +14,6 @@ public sealed class SOGameDatabase
         set => _core = value;
     }
 
-    public static bool IsReady => _core != null;
-
     public Definitions<string, SOObjectiveData> allObjectiveData { get; } = new(item => item.id);
     public Definitions<string, SOObjectiveData> allAchievementData { get; } = new(item => item.id);
     public Definitions<string, SOItemData> allItemData { get; } = new(item => item.id);
