@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Tavro.Content;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
@@ -51,6 +52,17 @@ public sealed class PiecesTests : IDisposable
         Assert.Equal(("ab[x]c[-][col", "a<color=#ff0000ff>b[x]</color>c[-][col"), (converter.GetStrippedText(), converter.GetFinalTextWithElemen()));
         Assert.Equal([(15, 15), (22, 3)], converter.elemens.Select(tag => (tag.valIndex, tag.lengthFromIndex)));
         Assert.StartsWith("mailto:us@tavro.invalid?subject=a%20b%2Bc&body=Please", TavroEmail.MakeAddress("us@tavro.invalid", "a b+c", "1.0"));
+    }
+
+    [Fact]
+    public void What_is_wiped_out_is_in_no_part_of_the_memory()
+    {
+        var secret = new StringBuilder(4).Append("open").Append(" sesame");
+        var pieces = new List<ReadOnlyMemory<char>>();
+        foreach (var piece in secret.GetChunks())
+            pieces.Add(piece);
+        secret.Clear(wipeout: true);
+        Assert.Equal((0, 2, true), (secret.Length, pieces.Count, pieces.TrueForAll(static piece => piece.Span.IsWhiteSpace())));
     }
 
     [Fact]

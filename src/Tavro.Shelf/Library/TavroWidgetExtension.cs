@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Text;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
@@ -66,10 +67,10 @@ public static class TavroWidgetExtension
     /// <param name="wipeout">Writes over the old letters first, so that nobody finds them in memory.</param>
     public static void Clear(this StringBuilder sb, bool wipeout)
     {
-        int length = sb.Length;
-        sb.Clear();
         if (wipeout)
-            sb.Append(' ', length).Clear();
+            foreach (var piece in sb.GetChunks())
+                MemoryMarshal.AsMemory(piece).Span.Fill(' ');
+        sb.Clear();
     }
 
     /// <summary>The text for a label, without a copy as long as it fits into one piece.</summary>
