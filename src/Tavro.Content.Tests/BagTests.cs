@@ -152,6 +152,18 @@ public class BagTests
     }
 
     [Fact]
+    public void Seeds_that_one_holds_overnight_keep_their_shortcut()
+    {
+        using var me = new Player().Begin();
+        Give("turnipSeed", 3);
+        var seeds = Item("turnipSeed");
+        Player.Save.Items.SetShortcut(First.playerSaveData!, 3, Player.Save.Items.GetInventorySaveData("P_0", seeds)!);
+        me.Hold("turnipSeed").ComeBack();
+        Player.Save.Items.UseItemData("P_0_eq", seeds, 3);      // sown
+        Assert.Equal((null, seeds), Player.Save.Items.GetShortcut(First.playerSaveData!, 3));
+    }
+
+    [Fact]
     public void Seeds_go_from_the_hand_to_their_stack_even_when_the_bag_is_full()
     {
         using var me = Open(1);

@@ -75,7 +75,7 @@ public sealed partial class TavroSavePlayer
             {
                 if (player.itemSlots[i].Length == 0)
                     player.itemSlotIDs[i] = null;
-                else if (Items.GetInventoryData(player.id)?.GetSaveData(player.itemSlots[i]) is { } record)
+                else if (Items.GetOwnedItem(player.id, player.itemSlots[i]) is { } record)
                     player.itemSlotIDs[i] = record.itemSOData;
             }
         }

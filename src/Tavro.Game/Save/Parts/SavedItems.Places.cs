@@ -70,8 +70,7 @@ public sealed partial class SavedItems
     /// without one, only the item is left.</summary>
     public (InventorySaveData? Record, SOItemData? Item) GetShortcut(PlayerSaveData player, int slot)
     {
-        string id = player.itemSlots[slot];
-        if (id.Length > 0 && (GetInventorySaveData(player.id, id) ?? GetInventorySaveData(player.id + Config.INV_EQ_PREFIX, id)) is { } record)
+        if (GetOwnedItem(player.id, player.itemSlots[slot]) is { } record)
             return (record, record.itemSOData);
         player.itemSlots[slot] = "";
         if (player.itemSlotIDs[slot] is not { } item)

@@ -101,6 +101,10 @@ public sealed partial class SavedItems(SavedCounts counts)
     public int GetSavedItemQuantity(IEnumerable<string> inventoryIDs, SOItemData? itemData) =>
         inventoryIDs.SelectMany(id => RecordsOf(id, itemData, "")).Distinct().Sum(record => record.quantity);
 
+    /// <summary>One thing that a player has in his bag or on himself.</summary>
+    public InventorySaveData? GetOwnedItem(string playerId, string saveID) =>
+        GetInventorySaveData(playerId, saveID) ?? GetInventorySaveData(playerId + Config.INV_EQ_PREFIX, saveID);
+
     /// <summary>What a player has in his bag, or when nothing of it is there, on himself.</summary>
     public int GetOwnedQuantity(string playerId, SOItemData item) =>
         GetSavedItemQuantity(playerId, item) is > 0 and var held ? held : GetSavedItemQuantity(playerId + Config.INV_EQ_PREFIX, item);
