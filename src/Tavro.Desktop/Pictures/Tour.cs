@@ -25,7 +25,7 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder) : Pic
         new("look-dusk", _ => GameLoop.Current.Scenery.Sky = Skies.Dusk, 0),
         new("look-night", _ => GameLoop.Current.Scenery.Sky = Skies.Night, 0),
         new("look-rain", _ => GameLoop.Current.Scenery.Sky = Skies.Rain, 0),
-        new("splash", tour => tour.Visit(TavroGameFlow.Splash), 0.6f),
+        new("splash", tour => tour.Visit(TavroGameFlow.Splash), 0),      // it is over when the title behind it is painted
         new("languages", _ => { }, 9),
         new("title", tour => tour.Press("Select"), 1.5f),
         new("options", tour => tour.Choose("SelectDown", "SelectDown", "Select"), 0.6f),
@@ -302,8 +302,8 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder) : Pic
     private void Take(string picture)
     {
         TakePicture(picture);
-        // A picture of one colour packs to almost nothing.
-        if (!File.Exists(FileOf(picture)) || new FileInfo(FileOf(picture)).Length < 12_000)
+        // A picture of one colour still packs to 37,000 bytes; the plainest of the others takes 55,000.
+        if (!File.Exists(FileOf(picture)) || new FileInfo(FileOf(picture)).Length < 45_000)
             Log.Error("The picture is empty.");
     }
 
