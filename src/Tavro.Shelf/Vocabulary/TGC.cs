@@ -12,6 +12,13 @@ public static class TGC
     /// <summary>Shape of a skill's ground indicator.</summary>
     public enum SkillIndicator { Circle, Square, Cone, Line }
 
+    /// <summary>What a state can weaken.</summary>
+    public enum StatusEffectDebuff
+    {
+        None, HealthRegenerationDown, StaminaRegenerationDown, AttackPowerDown, MagicPowerDown, PhysicalDefenseDown, MagicDefenseDown,
+        MovementSpeedDown, CriticalChanceDown, CriticalDamageDown,
+    }
+
     // ---- interface
 
     public enum HeroMenuInfo { Information, Stats, Skill, Rune }
