@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.UI;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -53,15 +54,17 @@ public class HardCaseTests
         me.Arrive();
     }
 
-    [Fact]
-    public void Who_wakes_up_at_home_after_a_fall_is_told_how_he_came_there()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Who_wakes_up_at_home_after_a_fall_is_told_once_how_he_came_there(int players)
     {
-        using var me = new Player(players: 2).Begin();
+        using var me = new Player(players).Begin();
         Player.Clock.JumpTime(70_000);
-        Kill(0);
-        Kill(1);
+        for (int i = 0; i < players; i++)
+            Kill(i);
         me.Until(static () => Player.Save.currentDay == 2).Arrive().Game.Run(1);
-        me.MustRead("brought home");
+        Assert.Single(me.Widgets.OfType<Label>(), static label => label.Text.Contains("brought home", StringComparison.Ordinal));
     }
 
     private static void Go(string island) => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));

@@ -5,8 +5,6 @@ namespace Tavro.Game;
 /// <summary>Between evening and morning: everybody wakes, the game is saved, and the way leads home.</summary>
 public sealed class TavroGameNextDayTransitionMgr : TavroBehaviour
 {
-    private const float TellsFor = 5;
-
     private readonly Routine _night = new();
 
     protected override void OnStart() => _night.Start(IENight(), this, Phase.RealTime);
@@ -19,7 +17,6 @@ public sealed class TavroGameNextDayTransitionMgr : TavroBehaviour
     {
         var (save, main) = (TavroUserData.GetSelectedPlayerData()!, TavroMainController.core!);
         var home = GetHome(save);
-        bool wereFound = TavroGameData.CurrentTeleportToHomeType == TGC.TeleportToHomeType.Died;
         main.StayAsleep();
         main.SpendNight();
         yield return Wait.Seconds(0.25f);
@@ -40,11 +37,6 @@ public sealed class TavroGameNextDayTransitionMgr : TavroBehaviour
             {
                 main.PlayerReadyForTheDay();
                 main.RequestGlobalNotification(icon, GameLoop.Current.Terms.Translate(term), TavroAudioResources.ui_finalSelectionCue);
-                // Whoever fell had no eyes for it, and wonders now where the hours have gone.
-                if (wereFound)
-                    TavroWorldNews.Told.Raise(new(
-                        null, TavroGameplayResources.notif_characterSkullSprite,
-                        GameLoop.Current.Terms.Translate("Notification/YouHaveDied")) { Seconds = TellsFor });
             },
         });
     }

@@ -10,6 +10,9 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
 {
     private const float SpawnPause = 0.25f, SpawnDelay = 0.5f, Nearby = 3, ElbowRoom = 0.8f;
 
+    /// <summary>Whoever falls has no eyes for it. At home he wonders where the hours have gone, and has five seconds of it left.</summary>
+    private const float ToldUntilHome = 6.5f;
+
     private readonly Routine _spawning = new();
     private readonly TavroObjectFollowTransformsCenterPoint _center = new();
 
@@ -250,12 +253,15 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
     /// <summary>With nobody left on his feet, everybody is found and brought home; else the one who lies there gets up again after a while.</summary>
     internal void PlayerDied(TavroCharacterPlayer dead)
     {
-        string term = TavroGameData.TOTAL_PLAYER == 1 ? "Notification/YouHaveDied" : $"Notification/Player{dead.player!.PlayerIndex + 1}Died";
-        TavroWorldNews.Told.Raise(new(null, TavroGameplayResources.notif_characterSkullSprite, $"<color=red>{GameLoop.Current.Terms.Translate(term)}</color>")
+        bool isOver = Characters.All(static character => character.curState == TGC.UnitState.Death);
+        string term = isOver ? "Notification/YouHaveDied" : $"Notification/Player{dead.player!.PlayerIndex + 1}Died";
+        var news = new TavroWorldNews.Notice(
+            null, TavroGameplayResources.notif_characterSkullSprite, $"<color=red>{GameLoop.Current.Terms.Translate(term)}</color>")
         {
             AdditionalIcon = dead.player!.portrait,
-        });
-        if (Characters.Any(character => character.curState != TGC.UnitState.Death))
+        };
+        TavroWorldNews.Told.Raise(isOver ? news with { Seconds = ToldUntilHome } : news);
+        if (!isOver)
         {
             dead.AutoResurectionFromDeath();
             return;
