@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
 using Tavro.Engine.UI;
@@ -16,6 +17,8 @@ public class InterruptionTests
         ["the second player opens his bag in the scene"] = (2, static _ => { }, static me => me.Press("OpenMenu", 1)),
         ["they pause in the scene"] = (1, static _ => { }, static me => { me.Press("OpenPauseMenu").Game.Run(1); me.Press("BackClose"); }),
         ["somebody sits on a bench"] = (1, static me => me.Use("bench_pond").Game.Run(1), static _ => { }),
+        ["the second player sits on a bench far away"] = (2, static me => me.Use("bench_pond", player: 1).Game.Run(1),
+            static _ => Assert.InRange(Vector3.Distance(Player.Avatar.Object.Position, Players.players[1].character!.Object.Position), 0, 4)),
         ["somebody is frozen"] = (1, static _ => Player.Avatar.combatData.AddStatusEffect(new() { id = "ice", immobilizedTarget = true, lifeTime = 3 }, null),
             static _ => Assert.True(Player.Avatar.IsCanMove())),
         ["somebody rolls"] = (1, static me => me.Press("Dodge"), static _ => { }),

@@ -14,6 +14,9 @@ public sealed class TavroInteractableObjectSeat : TavroInteractableObject
     /// <summary>How one hops onto the seat and off it.</summary>
     private const float HopTime = 0.3f, HopHeight = 0.3f, TurnInHop = 14;
 
+    /// <summary>Whoever is farther than that from where it held him has left it.</summary>
+    private const float Leeway = 0.1f;
+
     private readonly Routine _sitting = new();
 
     /// <summary>Where one sits, seen from the seat; the height is that of its cushion.</summary>
@@ -48,6 +51,7 @@ public sealed class TavroInteractableObjectSeat : TavroInteractableObject
         var (body, figure) = (character.Object, character.Object.Find<Figure>());
         character.OnSitting();
         Routine.After(HopTime, () => GameLoop.Current.Sound.Play(Cue, Object.Position), this);
+        var held = body.Position;
         try
         {
             yield return Wait.Frame;
@@ -62,7 +66,8 @@ public sealed class TavroInteractableObjectSeat : TavroInteractableObject
                     isRising = true;
                 }
                 hop = MathF.Min(hop + Clock.Delta / HopTime, 1);
-                body.Position = Vector3.Lerp(from, to, hop) + new Vector3(0, from == to ? 0 : HopHeight * MathF.Sin(hop * MathF.PI), 0);
+                held = Vector3.Lerp(from, to, hop) + new Vector3(0, from == to ? 0 : HopHeight * MathF.Sin(hop * MathF.PI), 0);
+                body.Position = held;
                 if (!isRising)
                     body.TurnTowards(Object.Forward, TurnInHop);
                 // Up onto the cushion as he sits down, and off it as he rises.
@@ -78,7 +83,8 @@ public sealed class TavroInteractableObjectSeat : TavroInteractableObject
             if (character.IsLive())
                 character.Walker.CanMove = !character.IsHidden;
         }
-        if (GetsUpAt is { } feet && character.IsLive())
+        // Whom a scene or his partner has called away is there already.
+        if (GetsUpAt is { } feet && character.IsLive() && Vector3.Distance(body.Position, held) < Leeway)
             character.Teleport(Object.ToWorld(feet));
         interactedPlayer = null;
     }
