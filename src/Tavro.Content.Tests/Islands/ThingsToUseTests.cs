@@ -189,6 +189,8 @@ public class ThingsToUseTests
         Player.Avatar.StopCurrentEventAction();
         me.Game.Run(2);
         Assert.Equal((0, "1"), (Held("vine"), root.Param));
+        me.StandAt(root.Object.Position - Vector3.UnitX * 2.3f, Vector3.UnitX).Use("root").Press("Dodge").Game.Run(1);      // he never came to it
+        Assert.Null(root.interactedPlayer);
         me.Use("root").Game.Run(2.5);
         Assert.Equal((3, "2", TGC.UnitState.Idle), (Held("vine"), root.Param, Player.Avatar.curState));
     }

@@ -57,7 +57,9 @@ public sealed class TavroInteractableObjectPickup : TavroInteractableObject
             return false;
         if (timeToPickup == 0)
             PickupItem(player);
-        else if (player.character?.Begin(TGC.UnitState.Gathering, this, began: () => Routine.Run(IEGather(player), this)) != true)
+        else if (player.character?.Begin(TGC.UnitState.Gathering, this) == true)
+            Routine.Run(IEGather(player), this);
+        else
             interactedPlayer = null;
         return true;
     }
@@ -65,7 +67,7 @@ public sealed class TavroInteractableObjectPickup : TavroInteractableObject
     /// <summary>Whoever is disturbed gets nothing, and it is free again.</summary>
     private IEnumerator<Wait> IEGather(TavroPlayer player)
     {
-        yield return Wait.Frame;
+        yield return Wait.Until(() => player.character is not { walk.IsAutoMoving: true });      // he may have to come up to it first
         var gathering = new Countdown(timeToPickup);
         TavroWorldNews.CountdownBegan.Raise((gathering, Object));
         while (player.character is { curState: TGC.UnitState.Gathering })
