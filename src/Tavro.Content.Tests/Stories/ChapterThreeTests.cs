@@ -37,6 +37,19 @@ public class ChapterThreeTests
     }
 
     [Fact]
+    public void Who_falls_together_with_the_captain_sees_another_day_what_he_has_sorted()
+    {
+        using var me = new Player(isTold: true);
+        Begin(me, "oddSockCove", Switch_D1, Chapter3.Glass);
+        me.GoTo("oddSockCove", "relic_pillar_2");
+        Player.Avatar.GetDamage(new(99999));
+        Player.Save.Story.SetEventSelfSubSwitch(Chapter3.Glass, (int)Switch_E);
+        me.Until(static () => TavroIslandManager.core?.currentIslandSOData?.id != "oddSockCove").Arrive();
+        Assert.True(Now.Is(Switch_D1));
+        me.GoTo("oddSockCove", "snag_1").Listen(static () => Now.Is(Switch_E1));
+    }
+
+    [Fact]
     public void Who_falls_together_with_the_trunk_need_not_beat_it_again()
     {
         using var me = new Player(isTold: true);

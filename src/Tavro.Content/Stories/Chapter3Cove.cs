@@ -253,7 +253,7 @@ internal static class Chapter3Cove
         [
             new If(static () => Now.Since(Milestone.ShoesAreLost)) { Show(DancerTraces) },
             new If(static () => Now.Is(Milestone.ShoesAreLost)) { new Call("BargeInTub") },
-            new If(static () => Now.Is(Switch_D1)) { Show(Sleeper) },
+            new If(static () => Now.Is(Switch_D1) && !Now.IsStep(Chapter3.Glass, Switch_E)) { Show(Sleeper) },
             new If(static () => Now.Is(Switch_E1)) { PutGlass(GlassState.Tucked) },
         ],
         ["BargeInTub"] = _bargeInTub,
