@@ -246,6 +246,25 @@ public sealed class HudTests
         Assert.False(me.Reads("All your blows go to that one."));
     }
 
+    [Fact]
+    public void The_first_card_cuts_its_name_in_no_language()
+    {
+        const int Width = 1152, Height = 720;      // beside the tools of two there is no room for cards
+        using var me = new Player(players: 2).Begin();
+        foreach (string language in TextFiles.Languages)
+        {
+            me.Game.Loop.Terms.Use(language);
+            foreach (var player in TavroPlayerController.core!.players)
+                TavroUIInstructionDisplay.core!.DisplayInstruction(player, TGC.InstructionDisplayType.Movement, 0);
+            me.Game.Run(0.1);
+            me.Game.Loop.Interface.Draw(Width, Height);
+            string name = me.Game.Loop.Terms.Translate("Actions/Walk");
+            var names = me.Widgets.OfType<InstructionCard>().SelectMany(OnScreen.Shown).OfType<Label>().Where(label => label.Text == name).ToList();
+            Assert.Equal(2, names.Count);
+            Assert.All(names, label => Assert.True(label.Rect.H < 1.5f * label.Font, $"{language}: {name} {label.Rect}"));
+        }
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(800, 600)]

@@ -38,8 +38,9 @@ public sealed class InstructionCard : Column
             hint.Enable(player, "", action);
             _keys.Children.Add(hint);
         }
-        var title = new Label(card.Title, 22) { Weight = Weight.Title, Wrap = true, Grow = 1, MinFont = 15, Margin = new(4, 0, 0, 0) };
-        Children.Add([new Row { Gap = 6, Items = Place.Center, Children = { _keys, _button, title } }, _text]);
+        // Beside four keys there may be no room for a long word: then it has a line of its own.
+        var title = new Label(card.Title, 22) { Weight = Weight.Title, Wrap = true, MinFont = 15, Margin = new(4, 0, 0, 0) };
+        Children.Add([new WrapRow { Gap = 6, LineGap = 2, Children = { _keys, _button, title } }, _text]);
         ShowDevice();
         Click = () => TavroGameEventMgr.core?.OnConfirmHideTutorial(player);
         this.FadeTo(1, FadeTime).InRealTime();
