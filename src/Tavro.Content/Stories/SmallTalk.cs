@@ -84,7 +84,7 @@ internal sealed class SmallTalk
             ch3                     Somebody took the smell of my bread. I've left a window open, in case it comes home.
             gone                    No oven door, so I'm standing in front of it. I'm nearly done on this side, dear.
             ch4                     Somebody wrote to me about Kevin.
-            heart0                  Your hands are empty, dear. Hold this bun.
+            heart0                  You have a hand free, dear. Hold this bun.
             heart1                  I put something aside for you. Open.
             heart2                  That's your spoon now. It's got your name on it, in jam.
             heart3                  I bake one extra these days. Then I bake one to keep it company.
