@@ -49,6 +49,7 @@ public class StoryMachineTests
         Assert.Equal(
             (true, false, 100f, hour),
             (Events.IsPlaying, TavroMainController.core!.IsGameStaticUIShown, Player.Avatar.combatData.currentHealth, Player.Clock.curTimeElapsed));
+        Assert.False(Player.Avatar.Get<TavroUIPlayerCombatHUD>().Root.Children[0].Active);      // nor what hangs over his head
         me.Until(() => TavroFlow_MenuOptionsDialog.core!.IsActive).Game.Draw();
         me.Press("SelectDown").Press("SelectDown").Press("SelectDown").Press("Interact1");      // as the talk began
         Assert.Equal((2, false), (Events.menuOptionIndex, Player.Save.IsObjectiveState("favoriteDessert", TGC.ObjectiveState.InProgress)));

@@ -39,7 +39,8 @@ public sealed class TavroUIPlayerCombatHUD : TavroUIOverObject
 
     protected override void OnUpdate()
     {
-        Plate.Active = !_character.IsHidden && !TavroMenu.IsExist && _character.player is { HasActiveMenu: false };
+        Plate.Active = TavroMainController.core is { IsGameStaticUIShown: true } && !_character.IsHidden
+            && !TavroMenu.IsExist && _character.player is { HasActiveMenu: false };
         var data = _character.combatData;
         _health.UpdateHP(data.currentHealth, data.GetAttributeValue(TGC.UnitAttributes.Health));
         _stamina.Value = data.currentStamina / MathF.Max(1, data.GetAttributeValue(TGC.UnitAttributes.Stamina));
