@@ -103,12 +103,13 @@ public class StrayMindTests
         var stray = Wake("monster_wickedShroom", Beside(6));
         me.Until(() => Sign != null);
         TavroCharacterNPC inFront = Wake("monster_lyme", Beside(0.3f, 1)), aside = Wake("monster_lyme", Beside(-4, 1));
+        stray.expressions.DoEmoticon(TGC.Emoticon.OMG);
         var story = new Flowchart("scene") { ["Scene"] = [new TavroFlow_ActivateEvent(), new Pause(2), new TavroFlow_DeactivateEvent()] };
         new SceneObject("scene") { Components = { story } }.Spawn();
         Assert.True(TavroGameEventMgr.core!.ExecuteEvent(null, story, "Scene", isGameStateEvent: false, hideGameStaticUI: true));
         me.Game.Run(0.3);
         var place = stray.Object.Position;
-        Assert.Equal((true, true, false), (stray.IsHidden, inFront.IsHidden, aside.IsHidden));
+        Assert.Equal((true, true, false, false), (stray.IsHidden, inFront.IsHidden, aside.IsHidden, stray.expressions.HasEmoticon));
         me.Game.Run(4.5);
         Assert.Equal(
             (false, false, null, 100f), (TavroGameEventMgr.core.IsPlaying, stray.IsHidden || inFront.IsHidden, Sign, Player.Avatar.combatData.currentHealth));

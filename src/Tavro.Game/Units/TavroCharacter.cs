@@ -181,7 +181,10 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         StopMoving();
         characterSkin.ShowAuras();
         if (hide)
+        {
             Walker.CanMove = false;
+            expressions.StopEmoticon();
+        }
         if (disableCollider)
             Walker.Body.Enabled = false;
         if (curState == TGC.UnitState.Run)
