@@ -100,6 +100,7 @@ public class FramingTests
 
     [Theory]
     [InlineData("pawVillage", -22, 23, 0, 0, 4 / 3f)]
+    [InlineData("pawVillage", 0, 0, -21, 25, 16 / 9f)]      // from one end of the town to the other
     [InlineData("upriverField", 2, 2, -6, 12, 16 / 9f)]      // one of them looks at the teapot
     public void Two_players_are_both_seen_in_a_narrow_window_and_where_there_is_a_view(
         string island, float x, float otherX, float z, float otherZ, float aspect)
@@ -112,10 +113,12 @@ public class FramingTests
         Player.Avatar.Teleport(new(x, 0, z));
         TavroPlayerController.core!.players[1].character!.Teleport(new(otherX, 0, otherZ));
         me.Game.Run(4);
-        foreach (var character in TavroPlayerController.core.Characters)
+        me.Game.Draw();
+        foreach (var (i, character) in TavroPlayerController.core.Characters.Index())
         {
             Assert.True(cameras.Main.Project(character.Center, aspect, out var seen));
             Assert.True(seen is { X: > 0.02f and < 0.98f, Y: > 0.05f and < 0.95f }, $"{character.Object.Name}: {seen}");
+            Assert.Contains(me.Widgets.OfType<Label>(), label => label.Text == $"P{i + 1}" && label.Rect.X > 0);
         }
     }
 

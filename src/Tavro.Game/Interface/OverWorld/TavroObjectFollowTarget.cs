@@ -39,11 +39,14 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
     public bool optimizeVisibilityInDistance3D { get; init; }
     public float distanceToHide { get; init; }
 
+    /// <summary>From the camera, in metres. What lies beyond is no part of the picture.</summary>
+    public float farthest { get; init; } = TavroTransparentObjectCaster.Farthest;
+
     protected override void OnLateUpdate()
     {
         if (!widget.Active || target is not { } followed)
             return;
-        var place = OnScreen(followed.Position + offset);
+        var place = OnScreen(followed.Position + offset, farthest);
         widget.Pos = interpolate ? Vector2.Lerp(widget.Pos, place, Math.Clamp(interpolateSpeed * Clock.Delta, 0, 1)) : place;
         if (mainTarget is { } viewer && uiGraphic != null)
         {
@@ -60,10 +63,10 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
     /// <summary>
     /// A place of the world in the units of a screen; outside of it for what lies behind the camera, or so far away that the picture shows something else.
     /// </summary>
-    public static Vector2 OnScreen(Vector3 place)
+    public static Vector2 OnScreen(Vector3 place, float farthest = TavroTransparentObjectCaster.Farthest)
     {
         var seen = Vector4.Transform(new Vector4(place, 1), GameLoop.Current.Cameras.Matrix);
-        return seen.W is <= 0 or > TavroTransparentObjectCaster.Farthest
+        return seen.W <= 0 || seen.W > farthest
             ? Nowhere
             : new Vector2(seen.X / seen.W * 0.5f + 0.5f, 0.5f - seen.Y / seen.W * 0.5f) * ScreenSize;
     }

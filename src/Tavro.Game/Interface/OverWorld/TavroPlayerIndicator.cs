@@ -17,6 +17,9 @@ public sealed class TavroPlayerIndicator : TavroUIOverObject
     protected override int ScreenOrder => UIKit.WorldOrder - 1;
     protected override Widget MakePlate() => new Column { Children = { _mark } };
 
+    /// <summary>Two who are far apart are small, and need it most.</summary>
+    protected override TavroObjectFollowTarget MakeFollower() => new(Plate) { farthest = float.MaxValue };
+
     protected override void OnWake()
     {
         base.OnWake();
