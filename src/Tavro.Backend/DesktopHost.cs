@@ -58,7 +58,7 @@ public sealed class DesktopHost : IDisposable
         JudgeSpeed(seconds);
         Advance(seconds);
         Draw();
-        EndDrawing();
+        Present();
     }
 
     /// <summary>One picture after exactly this time, kept as a file if one is named.</summary>
@@ -72,7 +72,7 @@ public sealed class DesktopHost : IDisposable
             ExportImage(image, picture);
             UnloadImage(image);
         }
-        EndDrawing();
+        Present();
     }
 
     public void Dispose()
@@ -111,6 +111,13 @@ public sealed class DesktopHost : IDisposable
         _game!.Interface.Icons.MakeSome(_renderer);
         _renderer.Draw(_game, width, height);
         _game.Interface.Draw(width, height);
+        Fences.Hold();
+    }
+
+    private static void Present()
+    {
+        EndDrawing();
+        Fences.Release();
     }
 
     /// <summary>Only pictures of a world count: menus and the first pictures of the game are cheap everywhere.</summary>

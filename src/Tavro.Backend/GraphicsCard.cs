@@ -16,11 +16,15 @@ internal static unsafe class GraphicsCard
 
     public static bool IsMissing { get; } = Array.Exists(_processors, static part => Name.Contains(part, StringComparison.OrdinalIgnoreCase));
 
-    private static string ReadName()
+    /// <summary>A function of OpenGL that the window library does not pass on; 0 if there is none.</summary>
+    public static nint Find(string function)
     {
         foreach (string library in _libraries)
-            if (NativeLibrary.TryLoad(library, out nint handle) && NativeLibrary.TryGetExport(handle, "glGetString", out nint read))
-                return Marshal.PtrToStringUTF8(((delegate* unmanaged<uint, nint>)read)(RendererName)) ?? "";
-        return "";
+            if (NativeLibrary.TryLoad(library, out nint handle) && NativeLibrary.TryGetExport(handle, function, out nint found))
+                return found;
+        return 0;
     }
+
+    private static string ReadName() =>
+        Find("glGetString") is not 0 and var read ? Marshal.PtrToStringUTF8(((delegate* unmanaged<uint, nint>)read)(RendererName)) ?? "" : "";
 }

@@ -75,7 +75,7 @@ internal sealed class Finish
         Set(_blur, "threshold", threshold);
         Targets.Copy(from, to.Texture.Width, to.Texture.Height);
         EndShaderMode();
-        EndTextureMode();
+        Targets.End();
     }
 
     private void Set<T>(Shader shader, string name, T value) where T : unmanaged => Surface.SetUniform(shader, PlaceOf(shader, name), value);

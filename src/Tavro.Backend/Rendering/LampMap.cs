@@ -60,6 +60,6 @@ internal sealed class LampMap
                 new(lamp.Reach * scale), 0, new(colour.R, colour.G, colour.B, (byte)255));
         }
         EndBlendMode();
-        EndTextureMode();
+        Targets.End();
     }
 }

@@ -94,7 +94,7 @@ public sealed partial class SceneRenderer
         BeginMode3D(ToCamera(view));
         draw();
         EndMode3D();
-        EndTextureMode();
+        Targets.End();
 
         BeginTextureMode(final);
         ClearBackground(Color.Blank);
@@ -109,6 +109,6 @@ public sealed partial class SceneRenderer
         }
         DrawTexturePro(large.Texture, whole, new(edge, edge, inside, inside), default, 0, Color.White);
         EndBlendMode();
-        EndTextureMode();
+        Targets.End();
     }
 }

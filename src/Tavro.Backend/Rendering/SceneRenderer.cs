@@ -112,7 +112,7 @@ public sealed partial class SceneRenderer : IRenderer, IIconMaker
             next.Surface.Rehearse(_speck);
         }
         EndMode3D();
-        EndTextureMode();
+        Targets.End();
         _finish.Draw(_scene.Texture, sky, Expose(game, view.Target, sky), _quality, width, height);
     }
 

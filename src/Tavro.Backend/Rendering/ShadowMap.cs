@@ -66,7 +66,7 @@ internal sealed class ShadowMap(bool isSimple)
             BeginMode3D(sun);
             DrawStill(scenery, (float)game.Clock.Time);
             EndMode3D();
-            EndTextureMode();
+            Targets.End();
         }
         CopyStill();
         BeginTextureMode(_map);
@@ -74,7 +74,7 @@ internal sealed class ShadowMap(bool isSimple)
         Matrix = ViewProjection();
         DrawMoving(game);
         EndMode3D();
-        EndTextureMode();
+        Targets.End();
         Rlgl.EnableBackfaceCulling();
     }
 
@@ -87,7 +87,7 @@ internal sealed class ShadowMap(bool isSimple)
         _drawn = default;
         BeginTextureMode(_map);
         ClearBackground(Color.White);
-        EndTextureMode();
+        Targets.End();
     }
 
     /// <summary>The map moves in whole steps, or the edges of shadows would shimmer when the camera does.</summary>

@@ -24,6 +24,15 @@ internal static class Targets
         return target;
     }
 
+    /// <summary>What is drawn next goes to the window again.</summary>
+    public static void End()
+    {
+#pragma warning disable RS0030      // the one place that ends a pass
+        EndTextureMode();
+#pragma warning restore RS0030
+        Fences.Hold();
+    }
+
     /// <summary>Render textures are stored upside down, hence the negative height.</summary>
     public static void Copy(Texture2D texture, int width, int height) =>
         DrawTexturePro(texture, new(0, 0, texture.Width, -texture.Height), new(0, 0, width, height), default, 0, Raylib_cs.Color.White);

@@ -190,5 +190,6 @@ public sealed unsafe class SkiaGlyphs : IGlyphSource
         _surface.Canvas.Flush();
         Rlgl.UpdateTexture(Texture, 0, _changedTop, Side, _changedBottom - _changedTop, PixelFormat.UncompressedGrayscale, _pixels + _changedTop * Side);
         (_changedTop, _changedBottom) = (Side, 0);
+        Fences.Hold();      // a pass that still read the old letters was ended for it
     }
 }
