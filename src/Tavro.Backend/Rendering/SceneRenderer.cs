@@ -52,7 +52,12 @@ public sealed partial class SceneRenderer : IRenderer, IIconMaker
             _quality = value;
             _size = default;
             if (isNew)
+            {
+                _shadows.Unload();
+                foreach (var surface in _surfaces.All)
+                    surface.Unload();
                 LoadShaders();
+            }
             _shadows.Side = ShadowSide;
         }
     }
@@ -132,7 +137,7 @@ public sealed partial class SceneRenderer : IRenderer, IIconMaker
         _surfaces = new(_quality.IsSimple);
         _shadows = new(_quality.IsSimple) { Side = ShadowSide };
         _unused.Clear();
-        foreach (var surface in (IEnumerable<Surface>)[.. _surfaces.Usual, .. _surfaces.Hiding, .. _surfaces.Outlines])
+        foreach (var surface in _surfaces.All)
             foreach (var extras in surface.Choices)
                 _unused.Enqueue((surface, extras));
     }

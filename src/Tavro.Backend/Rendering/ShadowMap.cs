@@ -34,10 +34,7 @@ internal sealed class ShadowMap(bool isSimple)
             if (value == field)
                 return;
             if (field > 0)
-            {
-                Rlgl.UnloadFramebuffer(_map.Id);
-                Rlgl.UnloadFramebuffer(_still.Id);
-            }
+                UnloadMaps();
             _map = Targets.Depth(value);
             _still = Targets.Depth(value);
             _drawn = default;
@@ -88,6 +85,19 @@ internal sealed class ShadowMap(bool isSimple)
         BeginTextureMode(_map);
         ClearBackground(Color.White);
         Targets.End();
+    }
+
+    public void Unload()
+    {
+        UnloadMaps();
+        foreach (var surface in (ReadOnlySpan<Surface>)[_ground, _models, _plants, _figures])
+            surface.Unload();
+    }
+
+    private void UnloadMaps()
+    {
+        Rlgl.UnloadFramebuffer(_map.Id);
+        Rlgl.UnloadFramebuffer(_still.Id);
     }
 
     /// <summary>The map moves in whole steps, or the edges of shadows would shimmer when the camera does.</summary>

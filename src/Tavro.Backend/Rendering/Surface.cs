@@ -55,6 +55,17 @@ internal sealed unsafe class Surface
         return material;
     }
 
+    /// <summary>Its textures belong to others, so the library's own call would take too much with it.</summary>
+    public void Unload()
+    {
+        foreach (var material in _materials)
+            if (material is { } loaded)
+            {
+                UnloadShader(loaded.Shader);
+                MemFree(loaded.Maps);
+            }
+    }
+
     /// <summary>Of what is drawn next.</summary>
     public Tint Tint
     {

@@ -34,6 +34,8 @@ internal sealed class Surfaces(bool isSimple)
     public Surface[] Hiding => field ??= [HidingModel, HidingPlant, HidingFigure];
     public Surface[] Outlines => field ??= [ModelOutline, FigureOutline, HidingModelOutline, HidingFigureOutline];
 
+    public Surface[] All => [.. Usual, .. Hiding, .. Outlines];
+
     private static Surface Lit(string fragment, bool isSimple, string defines, Extras possible = Extras.Lamps) =>
         new("model.vs", fragment, (isSimple ? "#define FAST\n" : "") + defines, possible);
 }
