@@ -86,6 +86,21 @@ public class SkillTests
         Assert.Equal((5000f, TGC.UnitState.Idle, null), (behind.combatData.currentHealth, avatar.curState, avatar.skills.currentSkillObject));
     }
 
+    [Fact]
+    public void A_handbag_pulls_in_what_can_be_broken_too()
+    {
+        using var me = Holding("staffMop");
+        var (straw, skill) = (Player.World.Objects.First(static item => item.Object.Name == "dummy_farm").Object, Skill("blackHole"));
+        var place = straw.Position + new Vector3(-2, 0, 0);
+        var crate = Player.World.PlaceForVisit("crate", place + new Vector3(0, 0, 2.5f), 0)!.Object;
+        me.StandAt(place - Vector3.UnitZ * skill.AOEForwardOffset, Vector3.UnitZ);
+        Assert.True(Player.Avatar.skills.OnUseSkill(skill, default));
+        me.Until(() => !crate.IsActive);
+        Assert.InRange(TavroMath.FlatDistance(crate.Position, place), 1, 2.2f);
+        me.Game.Run(3);
+        Assert.InRange(TavroMath.FlatDistance(straw.Position, place), 0, 1);
+    }
+
     /// <summary>The thrust went past the Hose although it went through his coil.</summary>
     [Fact]
     public void Whoever_is_stout_enough_to_touch_is_in_the_way_of_a_thrust()

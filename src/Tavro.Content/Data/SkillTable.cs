@@ -131,7 +131,8 @@ internal static class SkillTable
             divideByDamageCount = row.Kind.ShootsTwice && row.Hits == 1,
             executionCount = Math.Max(row.Hits, 1), executionInterval = 0.2f,
             mode = row.Hits > 1 && !row.Kind.OnlyShoots ? TGC.SkillMode.ContinuousDamage : TGC.SkillMode.SingleDamage,
-            target = !isFriendly ? TGC.SkillTarget.Enemy : row.Effect.Length > 0 ? TGC.SkillTarget.Ally : TGC.SkillTarget.Self,
+            target = row.Kind.PullsThings ? TGC.SkillTarget.EnemyAndInteractableObject : !isFriendly ? TGC.SkillTarget.Enemy
+                : row.Effect.Length > 0 ? TGC.SkillTarget.Ally : TGC.SkillTarget.Self,
             delivery = _forOne.Contains(row.Id) ? TGC.SkillDelivery.SingleTarget : TGC.SkillDelivery.AOE,
             enableCharacterMovement = row.Id == "whirlwindSwing", characterMovementSpeed = WhirlsAt, useSkillDynamicIndicator = row.Area is Cone or Line,
             AOEType = row.Area, AOERadius = row.Reach, AOEForwardOffset = row.Reach, coneAngle = HalfCone, squareWidth = BroadLine,

@@ -183,6 +183,8 @@ public sealed class TavroSkill : TavroBehaviour
         if (thing is not { interactableSOData.IslandObjectType: TGC.IslandObjectType.Breakable })
             return false;
         thing.GetDamage(1, owner.Object);
+        if (Kind.PullsThings)
+            thing.ApplyConstantForce(PulledTo(thing.Object), Kind.PullTime);
         return true;
     }
 
@@ -220,11 +222,13 @@ public sealed class TavroSkill : TavroBehaviour
         else
             TavroVFXResources.Show(skillLevelSOData.hitVFX, unit.Center);
         if (Kind.Pull > 0 && !IsFinisher)
-            unit.ApplyConstantForce(Vector3.Lerp(unit.Object.Position, Kind.PullsToOwner ? owner.Object.Position : _place, Kind.Pull), Kind.PullTime);
+            unit.ApplyConstantForce(PulledTo(unit.Object), Kind.PullTime);
         if (Kind.LifeSteal > 0)
             owner.HealHealth(Kind.LifeSteal * amount / 100);
         return true;
     }
+
+    private Vector3 PulledTo(SceneObject item) => Vector3.Lerp(item.Position, Kind.PullsToOwner ? owner.Object.Position : _place, Kind.Pull);
 
     private bool IsCritical()
     {

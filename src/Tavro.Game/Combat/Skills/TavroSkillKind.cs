@@ -67,6 +67,9 @@ public sealed record TavroSkillKind
     public float PullTime { get; init; } = 0.2f;
     public bool PullsToOwner { get; init; }
 
+    /// <summary>It is meant for things as well, and draws in those that can be broken.</summary>
+    public bool PullsThings { get; init; }
+
     /// <summary>The blow stops its user too.</summary>
     public bool StopsOwner { get; init; }
 
@@ -86,7 +89,7 @@ public sealed record TavroSkillKind
         ArrowShower = Plain, StormEye = Plain, HealingWind = Plain,
         HeavensDrive = new() { Shakes = 2 },
         FrostMisty = new() { SparesFrozen = true },
-        BlackHole = new() { Pull = 0.2f },
+        BlackHole = new() { Pull = 0.2f, PullsThings = true },
         Knockback = new() { Push = 3 },
         MagnumSplitter = new() { LastPush = 3 },
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tavro.Engine;
-using Tavro.Engine.Physics;
 
 namespace Tavro.Game;
 
@@ -12,7 +11,6 @@ public sealed class TavroInteractableObjectPushable : TavroInteractableObject
     private const float Speed = 1.3f, WantsToWalk = 0.3f, AtItsPlace = 0.08f, StepSound = 0.55f;
 
     private readonly Routine _pushing = new();
-    private readonly List<Collider> _found = [];
 
     /// <summary>How far from its middle somebody can lean against it.</summary>
     public float raycastLength { get; init; } = 1.2f;
@@ -94,20 +92,11 @@ public sealed class TavroInteractableObjectPushable : TavroInteractableObject
         Release();
     }
 
-    /// <summary>False where something stands, or at the water.</summary>
+    /// <summary>False where it can go no farther.</summary>
     private bool Advance(float step)
     {
-        const float half = 0.45f;
-        var physics = GameLoop.Current.Physics;
-        var next = Object.Position + Way * step;
-        if (physics.Ground(next + Way * half + Vector3.UnitY * 2, out var ground) && ground.Point.Y < 0)
+        if (!Slide(Way * step))
             return false;
-        _found.Clear();
-        if (physics.SweepSphere(
-            next + Way * half + Vector3.UnitY * 0.5f, next + Way * half + Vector3.UnitY * 0.9f, 0.2f, _found, Layers.Buildings.Mask) > 0
-            && _found.Exists(other => other.Owner != Object))
-            return false;
-        Object.Position = next with { Y = physics.SnapToGround(next + Vector3.UnitY).Y - FootHeight };
         if (Plate is { } plate && MathF.Abs(Vector3.Dot(plate.Object.Position - Object.Position, Way)) < AtItsPlace)
             plate.Activate();
         interactableObjectSaveData?.interactablePosition = Object.Position;
