@@ -35,7 +35,7 @@ public sealed partial class CommandTests
             new(new TavroFlow_ControlUIShortcutVisibility { condition = false }, static me => !Sees<TavroUIItemShortcut>(me)),
             new(new TavroFlow_ControlUIPlayerVisibility { condition = false }, static me => !Sees<TavroUIManaBarHUD>(me)),
             new(new TavroFlow_ControlUIQuestVisibility { condition = false }, static me => !Sees<QuestTracker>(me)),
-            new(new TavroFlow_ControlUITimeVisibility { condition = false }, static me => !Sees<TavroDayAndNightPieChart>(me)),
+            new(new TavroFlow_ControlUITimeVisibility { condition = false }, static me => !Sees<HourRing>(me)),
         ]) { Before = static me => { Give("staffMop"); me.Hold("staffMop"); Accept("farmingTrial"); me.Game.Run(1); } },
 
         ["the picture, and what stands on it"] = new("thunderbunnFarm",

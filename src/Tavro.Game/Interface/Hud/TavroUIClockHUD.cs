@@ -9,7 +9,7 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
     private readonly Label _day = new("", 22) { Weight = Weight.Bold, Color = Theme.Cream };
     private readonly Label _time = new("", 34) { Weight = Weight.Title, Color = Theme.Cream };
     private readonly Label _gold = new("", 25) { Weight = Weight.Bold, Color = Theme.Cream };
-    private readonly TavroDayAndNightPieChart _chart = new() { Size = new(88) };
+    private readonly HourRing _ring = new() { Size = new(88) };
     private readonly IconView _hour = new() { Size = new(52), At = At.Center }, _weather = new() { Size = new(40) };
     private int _shownDay = -1, _shownTime = -1, _shownGold = -1, _shownTexts = -1;
     private TavroObjectUIShowAndHide _visibility = null!;
@@ -17,7 +17,7 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
     protected override void OnWake()
     {
         base.OnWake();
-        _chart.Children.Add(_hour);
+        _ring.Children.Add(_hour);
         _visibility = new(Root) { animateAlpha = true, showDuration = 0.25f, hideDuration = 0.6f };
         _visibility.SnapToHide();
     }
@@ -39,7 +39,7 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
                             new Row
                             {
                                 Skin = Theme.Plate, Pad = new(10, 6, 24, 6), Gap = 12,
-                                Children = { _chart, new Column { Gap = -4, Children = { _time, _day } }, _weather },
+                                Children = { _ring, new Column { Gap = -4, Children = { _time, _day } }, _weather },
                             },
                             new Row
                             {
@@ -72,7 +72,7 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
             _shownTime = minutes;
             _shownTexts = texts;
             _time.Text = CalendarText.Clock(minutes * 60);
-            _chart.UpdateDayRatio(minutes * 60 / TavroUIDayAndNightTime.fullDayElapsed);
+            _ring.Now = minutes * 60 / TavroUIDayAndNightTime.fullDayElapsed;
             _day.Text = CalendarText.Day(clock.curDay);
             _hour.Icon = clock.HourIcon;
             _weather.Icon = clock.WeatherIcon;

@@ -4,24 +4,22 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>The day as a ring of its 24 hours, each in the colour of its light, midnight below. The present one is marked.</summary>
-public sealed class TavroDayAndNightPieChart : Widget
+public sealed class HourRing : Widget
 {
     private const int Hours = 24;
     private const float Dot = 6, Mark = 13;
 
     private static readonly Color[] _hours = [.. Enumerable.Range(0, Hours).Select(static hour => ColourOf(TavroUIDayAndNightTime.EventAt(hour * 3600)))];
 
-    private float _currentDayRatio;
-
     /// <summary>How much of the day is over, from 0 to 1.</summary>
-    public void UpdateDayRatio(float ratio) => _currentDayRatio = ratio;
+    public float Now { get; set; }
 
     protected override void OnDraw(in Transform2D at)
     {
         for (int hour = 0; hour < Hours; hour++)
             DrawDot(at, hour / (float)Hours, Dot, _hours[hour]);
-        DrawDot(at, _currentDayRatio, Mark + 4, Theme.Cream);
-        DrawDot(at, _currentDayRatio, Mark, _hours[Math.Min((int)(_currentDayRatio * Hours), Hours - 1)]);
+        DrawDot(at, Now, Mark + 4, Theme.Cream);
+        DrawDot(at, Now, Mark, _hours[Math.Min((int)(Now * Hours), Hours - 1)]);
     }
 
     private void DrawDot(in Transform2D at, float ratio, float size, Color colour)
