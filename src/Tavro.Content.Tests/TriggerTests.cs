@@ -54,6 +54,44 @@ public class TriggerTests
         Assert.Equal([true, false, false], all.Select(zone => zone.IsActive));
     }
 
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Neighbours_follow_only_where_they_should(bool on, bool off)
+    {
+        using var me = new Player().Begin();
+        var zone = Place("zone", new TavroInteractableObjectDamageable
+            { Kind = "lever", triggerNeighbourOnActivated = on, triggerNeighbourOnDeactivated = off });
+        var other = Place("other", new TavroInteractableObjectDamageable { Kind = "lever" });
+        zone.neighbours.Add(other);
+        zone.Activate();
+        Assert.Equal(on, other.IsActive);
+        other.Activate();
+        zone.Deactivate();
+        Assert.Equal(!off, other.IsActive);
+    }
+
+    /// <param name="knows">It keeps in mind who has come.</param>
+    /// <param name="forgets">And who has gone.</param>
+    [Theory]
+    [InlineData(true, true, true, false)]
+    [InlineData(false, true, false, false)]
+    [InlineData(true, false, true, true)]
+    public void A_thing_stays_on_while_it_thinks_that_somebody_is_there(bool knows, bool forgets, bool afterOne, bool afterBoth)
+    {
+        using var me = new Player(players: 2).Begin();
+        var zone = Place("zone", new TavroInteractableObjectDamageable
+            { Kind = "lever", damage = 0, addCharacterOnTriggerEnter = knows, removeCharacterOnTriggerExit = forgets });
+        var (players, away) = (TavroPlayerController.core!.Characters.ToList(), Player.Avatar.Object.Position);
+        foreach (var (player, place, isOn) in ((int, Vector3, bool)[])
+            [(0, zone.Object.Position, true), (1, zone.Object.Position, true), (1, away, afterOne), (0, away, afterBoth)])
+        {
+            players[player].Teleport(place);
+            me.Game.Run(0.3);
+            Assert.Equal(isOn, zone.IsActive);
+        }
+    }
+
     [Fact]
     public void Whoever_is_in_two_volumes_of_a_thing_has_left_it_when_he_is_out_of_both()
     {

@@ -13,6 +13,12 @@ public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, 
     public bool activateOnTriggerEnter { get; init; } = true;
     public bool deactivateOnTriggerExit { get; init; } = true;
 
+    /// <summary>Otherwise it does not know who is there, and goes off as soon as anybody leaves.</summary>
+    public bool addCharacterOnTriggerEnter { get; init; } = true;
+
+    /// <summary>Otherwise whoever has been there counts as there, and it never goes off by itself.</summary>
+    public bool removeCharacterOnTriggerExit { get; init; } = true;
+
     /// <summary>Otherwise monsters and villagers count too.</summary>
     public bool triggerOnPlayerOnly { get; init; }
 
@@ -26,6 +32,13 @@ public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, 
 
     /// <summary>Follow its switch, unless they are locked. They may form a ring.</summary>
     public List<TavroInteractableObjectTrigger> neighbours { get; } = [];
+
+    /// <summary>Whether they follow when it goes on, and when it goes off.</summary>
+    public bool triggerNeighbourOnActivated { get; init; } = true;
+    public bool triggerNeighbourOnDeactivated { get; init; } = true;
+
+    /// <summary>They are on at once, and nobody hears it.</summary>
+    public bool instantTriggerOnNeighbour { get; init; }
 
     /// <summary>Looks for different levels; one is shown at a time.</summary>
     public SceneObject[] levelTransforms { get; init; } = [];
@@ -96,9 +109,10 @@ public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, 
         IsActive = on;
         SaveParam();
         Switched(withAnimation);
-        foreach (var neighbour in neighbours)
-            if (!neighbour.IsLocked)
-                neighbour.Set(on, null, withAnimation);
+        if (on ? triggerNeighbourOnActivated : triggerNeighbourOnDeactivated)
+            foreach (var neighbour in neighbours)
+                if (!neighbour.IsLocked)
+                    neighbour.Set(on, null, withAnimation && !(on && instantTriggerOnNeighbour));
         if (activator != null && (on ? triggerEventOnActivated : triggerEventOnDeactivated))
             gameEventTrigger?.Invoke(activator);
     }
@@ -108,15 +122,18 @@ public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, 
         if (other.Owner?.Find<TavroCharacter>() is not { } character
             || triggerOnPlayerOnly && !character.isLocalPlayer || !triggerOnFlyingCharacter && character.isFlying)
             return;
-        _inside.Add(character);
+        if (addCharacterOnTriggerEnter)
+            _inside.Add(character);
         if (activateOnTriggerEnter)
             Activate(character);
     }
 
     void IContactListener.OnLeft(Collider own, Collider other)
     {
-        if (other.Owner?.Find<TavroCharacter>() is not { } character || !_inside.Remove(character))
+        if (other.Owner?.Find<TavroCharacter>() is not { } character || addCharacterOnTriggerEnter && !_inside.Contains(character))
             return;
+        if (removeCharacterOnTriggerExit)
+            _inside.Remove(character);
         if (deactivateOnTriggerExit && Inside.Length == 0)
             Deactivate(character);
     }
