@@ -93,6 +93,19 @@ public class TriggerTests
     }
 
     [Fact]
+    public void What_only_takes_its_price_stands_there_for_the_next_one()
+    {
+        using var me = new Player().Begin();
+        int told = 0;
+        var toll = Place("toll", new TavroInteractableObjectDestroyable
+            { Kind = "boulder", activateItemData = "stone", destroyOnActivate = false, gameEventTrigger = _ => told++ });
+        Player.Give("stone", 2);
+        for (int i = 0; i < 3; i++)
+            toll.Activate(Player.Avatar);
+        Assert.Equal((2, 0, false), (told, me.Count("stone"), toll.IsGone));
+    }
+
+    [Fact]
     public void Whoever_is_in_two_volumes_of_a_thing_has_left_it_when_he_is_out_of_both()
     {
         using var me = new Player().Begin();

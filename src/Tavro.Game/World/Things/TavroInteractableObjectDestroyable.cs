@@ -13,6 +13,12 @@ public sealed class TavroInteractableObjectDestroyable : TavroInteractableObject
     public int quantity { get; init; } = 1;
     [Names<SOSkillData>] public string activateSkillData { get; init; } = "";
 
+    /// <summary>He hears why it stays.</summary>
+    public bool showNotificationWhenFailedToActivate { get; init; } = true;
+
+    /// <summary>Otherwise it only takes what it wants, and a story does the rest: <see cref="DestroyMe"/>.</summary>
+    public bool destroyOnActivate { get; init; } = true;
+
     [Names<Cue>] public string activateCue { get; init; } = "";
     [NamesNothing] public string destroyVfx { get; init; } = "dust";
     [Names<Cue>] public string destroyCue { get; init; } = TavroAudioResources.buildingDestroyCue;
@@ -65,7 +71,8 @@ public sealed class TavroInteractableObjectDestroyable : TavroInteractableObject
         if (!IsCanActivate(player))
         {
             Tremble();
-            player.Warn("Notification/FailedToActivate");
+            if (showNotificationWhenFailedToActivate)
+                player.Warn("Notification/FailedToActivate");
             return false;
         }
         activator.LookToTarget(Object.Position);
@@ -82,7 +89,10 @@ public sealed class TavroInteractableObjectDestroyable : TavroInteractableObject
             return;
         if (activateCue.Length > 0)
             GameLoop.Current.Sound.Play(activateCue, Object.Position);
-        DestroyMe();
+        if (destroyOnActivate)
+            DestroyMe();
+        else
+            Deactivate();      // it can be tried again
     }
 
     /// <summary>Removes it. The save knows at once, whatever happens until nothing is left to see.</summary>

@@ -9,6 +9,9 @@ public abstract class TavroInteractableObjectLocked : TavroInteractableObjectTri
     [Names<SOItemData>] public string keyItemData { get; init; } = "";
     public int quantity { get; init; } = 1;
 
+    /// <summary>Whoever has no key hears what is missing.</summary>
+    public bool showNotificationWhenFailedToOpen { get; init; } = true;
+
     /// <summary>What moves when it opens.</summary>
     public Leaf? Leaf { get; init; }
 
@@ -41,6 +44,8 @@ public abstract class TavroInteractableObjectLocked : TavroInteractableObjectTri
         if (!IsCanOpen(player))
         {
             Tremble();
+            if (!showNotificationWhenFailedToOpen)
+                return false;
             if (Key is { } wanted)
                 player.Warn("Notification/NeedKeyToOpen", wanted.icon, $" ({GameLoop.Current.Terms.Translate(wanted.NameTerm)})");
             else
