@@ -193,6 +193,20 @@ public class TriggerTests
     }
 
     [Fact]
+    public void A_gate_that_waits_for_nobody_takes_the_other_one_along()
+    {
+        using var me = new Player(players: 2).Begin();
+        new SceneObject("gate")
+        {
+            LocalPosition = Player.Avatar.Object.Position + new Vector3(5, 0, 2), Layer = Layers.Trigger,
+            Components = { Hull.Box(new(2, 3, 2), isTrigger: true), new TavroIslandTeleporter { Island = "pawVillage", waitForAllPlayer = false } },
+        }.Spawn();
+        me.Game.Run(0.1);
+        Player.Avatar.Teleport(Player.Avatar.Object.Position + new Vector3(5, 0, 2));
+        me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == "pawVillage");
+    }
+
+    [Fact]
     public void A_way_to_nowhere_leaves_its_players_free()
     {
         using var me = new Player().Begin();

@@ -26,6 +26,9 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
     public TGC.PortalType portalType { get; init; }
     public bool showConfirmationDialog { get; init; }
 
+    /// <summary>Otherwise whoever comes first takes the other one along.</summary>
+    public bool waitForAllPlayer { get; init; } = true;
+
     /// <summary>The level to which it leads, where an island has several.</summary>
     public int Depth { get; init; } = 1;
 
@@ -55,21 +58,21 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
             return;
         character.player!.structurePlacementMgr.Cancel();
         Gather();
-        if (_inside.Count < PlayerCount)
+        if (!IsComplete)
             TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
     }
 
     private void Gather()
     {
         ShowWhoIsHere();
-        if (_inside.Count == PlayerCount)
+        if (IsComplete)
             _waiting.Start(IELeave(_inside[0].player!), this);
     }
 
     /// <summary>Whoever still swings his hoe is waited for, as long as all stay, and so is the end of the last journey.</summary>
     private IEnumerator<Wait> IELeave(TavroPlayer first)
     {
-        while (IsOpen && _inside.Count == PlayerCount)
+        while (IsOpen && IsComplete)
         {
             if (IsWayFree && (showConfirmationDialog ? Ask(first) : TeleportToScene()))
                 yield break;
@@ -86,11 +89,12 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
     }
 
     private static int PlayerCount => TavroPlayerController.core?.players.Count ?? 0;
+    private bool IsComplete => waitForAllPlayer ? _inside.Count == PlayerCount : _inside.Count > 0;
 
     /// <summary>Whoever waits here for his partner sees so, for as long as he waits.</summary>
     private void ShowWhoIsHere()
     {
-        if (PlayerCount > 1)
+        if (PlayerCount > 1 && waitForAllPlayer)
             TavroWorldNews.PlayersGathered.Raise((Object, IsOpen ? _inside.Count : 0, PlayerCount));
     }
 
