@@ -485,6 +485,11 @@ public class FieldTests
         var place = Player.Avatar.Object.Position + new Vector3(3, 0, 0);
         TavroInteractableObjectBuilding Hive() => Player.World.Objects.OfType<TavroInteractableObjectBuilding>().Single();
         Player.World.PlaceNew("beeHive", place, 90);
+        // What they have only begun to put up has its first level when they are done.
+        Hive().interactableObjectSaveData!.IsNewStructure = true;
+        Assert.True(Hive().Upgrade());
+        me.Game.Run(2.1);
+        Assert.Equal(1, Hive().interactableObjectSaveData!.level);
         Assert.True(Hive().Upgrade());
         Assert.False(Hive().IsPayoutReady || Hive().Upgrade());
         me.Game.Run(2.1);

@@ -78,7 +78,9 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
             return;
         record.IsUpgrading = false;
         record.upgradeElapsed = 0;
-        record.level = Math.Min(record.level + 1, interactableSOData!.upgradeData.Length);      // the build that began it may have known more levels
+        // What was only put up now has its first level. And the build that began it may have known more of them.
+        record.level = record.IsNewStructure ? 1 : Math.Min(record.level + 1, interactableSOData!.upgradeData.Length);
+        record.IsNewStructure = false;
         record.payoutElapsed = Level!.restockTime;
         record.encryptedDate = _timeSync.GetEncodedCurrentTime();
         TavroWorldMgr.core!.Rebuild(this);
