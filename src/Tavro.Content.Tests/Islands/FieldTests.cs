@@ -235,6 +235,17 @@ public class FieldTests
     }
 
     [Fact]
+    public void A_chest_can_have_less_room_than_others_of_its_kind()
+    {
+        using var me = new Player().Begin();
+        var chest = new TavroInteractableObjectChestInventory { Kind = "chestOak", availableSlot = 3 };
+        new SceneObject("chest_small") { LocalPosition = Player.Avatar.Object.Position, Components = { chest } }.Spawn();
+        Player.World.RegisterPremade();
+        me.Use("chest_small").Game.Run(1);
+        Assert.Equal(3, Player.Save.Items.GetInventoryData(chest.InventoryId)!.totalAvailableSlot);
+    }
+
+    [Fact]
     public void The_hammer_takes_an_empty_chest_and_leaves_a_full_one()
     {
         using var me = new Player().Begin();

@@ -24,6 +24,9 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
     /// <summary>What lies in it when it is opened for the first time, whoever has shared it before: item ids with their quantities.</summary>
     [Names<SOItemData>] public (string Item, int Quantity)[] initialItems { get; init; } = [];
 
+    /// <summary>How much room it has; -1 is as much as others of its kind.</summary>
+    public int availableSlot { get; init; } = -1;
+
     public Leaf? Lid { get; init; }
 
     /// <summary>A story holds it shut.</summary>
@@ -100,7 +103,7 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
     /// <summary>The first time somebody looks into it. What belongs into no chest goes to him at once.</summary>
     private void Fill(TavroPlayer player)
     {
-        int slots = interactableSOData?.availableSlots ?? 15;
+        int slots = availableSlot >= 0 ? availableSlot : interactableSOData?.availableSlots ?? 15;
         if (Save.Items.GetInventoryData(InventoryId) == null)
             Save.Items.AddInventoryData(InventoryId, Math.Max(slots, SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS), slots);
         if (_isGiven)
