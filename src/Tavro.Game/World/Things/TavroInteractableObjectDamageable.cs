@@ -11,6 +11,7 @@ public sealed class TavroInteractableObjectDamageable : TavroInteractableObjectH
     public bool startON { get; init; }
 
     public TGC.DamageType damageType { get; init; } = TGC.DamageType.PhysicalTrueDamage;
+    public TGC.ElementalType elementalType { get; init; }
     public bool flinchTarget { get; init; } = true;
     public TavroVFXData? hitVFX { get; init; }
 
@@ -50,7 +51,10 @@ public sealed class TavroInteractableObjectDamageable : TavroInteractableObjectH
         float amount = DamageTo(character);
         if (amount > 0)
         {
-            character.GetDamage(new(amount, damageType) { Flinches = flinchTarget, StatusEffect = (statusEffectData, statusEffectPercentage) });
+            character.GetDamage(new(amount, damageType)
+            {
+                Element = elementalType, Flinches = flinchTarget, StatusEffect = (statusEffectData, statusEffectPercentage),
+            });
             character.KnockBack(knockbackPower, Object.Position);
         }
         else

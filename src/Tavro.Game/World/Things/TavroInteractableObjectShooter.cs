@@ -22,6 +22,7 @@ public sealed class TavroInteractableObjectShooter : TavroInteractableObjectTrig
     public float afterShootDelay { get; init; } = 2;
     public float damage { get; init; } = 10;
     public TGC.DamageType damageType { get; init; } = TGC.DamageType.RangeTrueDamage;
+    public TGC.ElementalType elementalType { get; init; }
 
     [Names<Cue>] public string shootCue { get; init; } = "arrow_shot";
 
@@ -90,7 +91,7 @@ public sealed class TavroInteractableObjectShooter : TavroInteractableObjectTrig
             return false;
         unit.GetDamage(new(damage, damageType)
         {
-            From = Object.Position, KnockbackPower = shot.Data.knockbackPower,
+            From = Object.Position, Element = elementalType, KnockbackPower = shot.Data.knockbackPower,
             StatusEffect = (shot.Data.statusEffectData, shot.Data.statusEffectPercentage),
         });
         return true;
