@@ -94,7 +94,7 @@ internal static class FurnitureUses
         return new TavroInteractableObjectSwitch
         {
             Kind = "lever",
-            switchTransform = new(handle) { OpenEuler = new(0, 0, 56), Time = 0.15f },
+            switchTransform = new(handle) { OpenEuler = new(0, 0, 56), Time = 0.15f, TimeBack = 0.25f },
             returnDelay = line.Size("seconds", 0),
         };
     }

@@ -22,7 +22,7 @@ public sealed class TavroInteractableObjectDoor : TavroInteractableObjectLocked
             GameLoop.Current.Sound.Play(IsActive ? TavroAudioResources.openDoorCue : TavroAudioResources.closeDoorCue, Object.Position);
         if (IsActive && lockWhenActivate && !IsLocked)
             SetLocked(true);
-        Routine.After(withAnimation ? Leaf?.Time ?? 0 : 0, MoveComplete, this);
+        Routine.After(withAnimation ? Leaf?.TimeTo(IsActive) ?? 0 : 0, MoveComplete, this);
     }
 
     private void MoveComplete()
