@@ -41,6 +41,24 @@ public class WildGroundTests
         Assert.DoesNotContain(tree.interactableObjectSaveData, Player.Save.Islands.islandInteractableObjectSaveData);
     }
 
+    [Fact]
+    public void Rocks_of_several_sorts_come_by_chance_and_stay_what_they_are()
+    {
+        using var me = new Player().Begin();
+        var rock = SOGameDatabase.core.GetVegetationData("veg_rock")!;
+        var small = new SOInteractableObjectData { id = "veg_pebble", maxHP = 1, islandObjectData = rock.vegInteractableSOData[0].islandObjectData };
+        SOGameDatabase.core.allInteractableObjectData.Add(small);
+        rock.vegInteractableSOData = [.. rock.vegInteractableSOData, small];
+        for (int i = 0; i < 8; i++)
+            Player.World.GrowNew(rock, _cell + new Vector3(i, 0, 0), Player.Save.currentDay);
+        string[] Sorts() => [.. Player.World.Objects.OfType<TavroInteractableObjectVegetation>().Where(plant => plant.vegetationSOData == rock)
+            .OrderBy(static plant => plant.Object.Position.X).Select(static plant => plant.interactableSOData!.id)];
+        string[] sorts = Sorts();
+        Assert.Equal(["veg_pebble", "veg_rock"], sorts.Distinct().Order());
+        me.Sleep();
+        Assert.Equal(sorts, Sorts());
+    }
+
     [Theory]
     [InlineData("veg_bush", 0, "")]
     [InlineData("veg_bush", 2, "vine 3")]

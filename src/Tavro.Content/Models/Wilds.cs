@@ -33,7 +33,7 @@ public static class Wilds
         if (isUnderground)
             build = () => Vein(kind.id);
         Mesh Look(float size) => Kit.Mesh($"{kind.id} {size} {isUnderground}", () => new Shape().Add(build(), Matrix4x4.CreateScale(size)));
-        Mesh[] looks = kind.isGrowing ? [.. _sizes.Select(Look)] : [Look(1)];
+        Mesh[] looks = kind.isGrowing ? [.. _sizes.Select(Look)] : [.. Enumerable.Repeat(Look(1), kind.vegInteractableSOData.Length)];
         var item = new TavroInteractableObjectVegetation { vegetationSOData = kind, Looks = looks, PromptHeight = height };
         var trunk = Collider.Capsule(default, radius, 2);
         trunk.Center = new(0, 1, 0);

@@ -161,6 +161,8 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
         var plant = MakeVegetation(kind);
         Place(plant, MiddleOf(cell), Random.Between(0, 359), TGC.IslandObjectMode.IGC);
         plant.interactableObjectSaveData!.lastModifiedDay = day;
+        if (kind is { isGrowing: false, vegInteractableSOData: { Length: > 1 } sorts })
+            plant.interactableObjectSaveData.interactableObjectSOData = Random.Pick(sorts);
         plant.CatchUp();
     }
 

@@ -12,10 +12,10 @@ public sealed class TavroInteractableObjectVegetation : TavroInteractableObject
 
     public required SOVegetationData vegetationSOData { get; init; }
 
-    /// <summary>How each stage looks.</summary>
+    /// <summary>How each stage looks, or each of its sort.</summary>
     public required Mesh[] Looks { get; init; }
 
-    /// <summary>The stage that is shown; -1 before it has a record.</summary>
+    /// <summary>The stage that is shown, or which of its sort it is when it doesn't grow; -1 before it has a record.</summary>
     public int currentVegetationLevel { get; private set; } = -1;
 
     public override SOInteractableObjectData? interactableSOData => vegetationSOData.vegInteractableSOData[Math.Max(0, currentVegetationLevel)];
@@ -23,8 +23,8 @@ public sealed class TavroInteractableObjectVegetation : TavroInteractableObject
     public override float InitialPayout => vegetationSOData.isGrowing ? vegetationSOData.growTime : 0;
 
     /// <summary>Bushes and fruit can be picked by hand when they are grown; wood and stone want a tool.</summary>
-    public bool IsPayoutReady => currentVegetationLevel == Grown && interactableSOData is { IslandObjectType: TGC.IslandObjectType.Plant }
-        && interactableObjectSaveData?.state != TGC.IslandObjectState.Destroyed;
+    public bool IsPayoutReady => vegetationSOData.isGrowing && currentVegetationLevel == Grown
+        && interactableSOData is { IslandObjectType: TGC.IslandObjectType.Plant } && interactableObjectSaveData?.state != TGC.IslandObjectState.Destroyed;
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) =>
         IsPayoutReady ? _harvest ??= [new("Harvest", CollectPayout) { State = TGC.UnitState.Harvesting }] : [];
@@ -61,7 +61,8 @@ public sealed class TavroInteractableObjectVegetation : TavroInteractableObject
     private void ShowStage()
     {
         var record = interactableObjectSaveData!;
-        int stage = !vegetationSOData.isGrowing ? 0 : record.payoutElapsed <= 0 ? Grown : record.payoutElapsed <= vegetationSOData.growTime / 2 ? HalfGrown : 0;
+        int stage = !vegetationSOData.isGrowing ? Math.Max(0, Array.IndexOf(vegetationSOData.vegInteractableSOData, record.interactableObjectSOData))
+            : record.payoutElapsed <= 0 ? Grown : record.payoutElapsed <= vegetationSOData.growTime / 2 ? HalfGrown : 0;
         if (stage == currentVegetationLevel)
             return;
         bool hasGrown = currentVegetationLevel >= 0;

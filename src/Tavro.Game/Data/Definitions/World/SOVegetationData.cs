@@ -9,7 +9,7 @@ public sealed class SOVegetationData : IDefinition
     /// <summary>In days.</summary>
     public float growTime;
 
-    /// <summary>One of these is picked when it appears.</summary>
+    /// <summary>Young, half-grown and grown; of what doesn't grow, one is picked when it appears.</summary>
     public SOInteractableObjectData[] vegInteractableSOData = [];
 
     string IDefinition.Id => id;
