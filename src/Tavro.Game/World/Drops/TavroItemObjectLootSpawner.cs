@@ -1,15 +1,18 @@
 using System.Numerics;
+using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>Lets things pop out one after the other.</summary>
+/// <summary>Lets things pop out one after the other, as they come to hand.</summary>
 public static class TavroItemObjectLootSpawner
 {
     private const float Each = 0.15f;
 
     public static void Drop(Vector3 place, IReadOnlyList<(SOItemData Item, int Quantity)> loot, TavroPlayer? ignored = null, float delay = 0)
     {
-        for (int i = 0; i < loot.Count; i++)
-            TavroItemObject.Spawn(loot[i].Item, loot[i].Quantity, place, ignored: ignored, delay: delay + i * Each);
+        (SOItemData Item, int Quantity)[] mixed = [.. loot];
+        GameLoop.Current.Random.Shuffle<(SOItemData, int)>(mixed);
+        for (int i = 0; i < mixed.Length; i++)
+            TavroItemObject.Spawn(mixed[i].Item, mixed[i].Quantity, place, ignored: ignored, delay: delay + i * Each);
     }
 }
