@@ -120,7 +120,7 @@ public class SpawnerTests
     }
 
     /// <summary>Three jellies on the meadow before the player, who are not there yet.</summary>
-    private static (TavroIslandSpecialRegion Region, SceneObject Wall) MakeFight()
+    private static (TavroIslandSpecialRegion Region, SceneObject Wall) MakeFight(string way)
     {
         var middle = Player.Avatar.Object.Position;
         var lymes = new TavroIslandSpawner(new()
@@ -129,29 +129,30 @@ public class SpawnerTests
             spawnedObjects = [new() { item = SOGameDatabase.core.GetUnitData("monster_lyme"), quantity = 1, percentage = 100 }],
         }) { IsActiveOnLoad = false, spawnPoints = [middle + new Vector3(2, 0, 0), middle + new Vector3(0, 0, 2)] };
         var wall = new SceneObject("wall");
-        var region = new TavroIslandSpecialRegion { barriers = [wall], islandSpawners = [lymes], teleporter = "portal_reach", triggerMusicCue = "mus_boss" };
+        var region = new TavroIslandSpecialRegion { barriers = [wall], islandSpawners = [lymes], teleporter = way, triggerMusicCue = "mus_boss" };
         new SceneObject("region") { LocalPosition = middle, Components = { region }, Children = { wall, new("spawner") { Components = { lymes } } } }.Spawn();
         return (region, wall);
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_fight_shuts_both_players_in_until_the_last_is_beaten_or_they_go_home(bool goesHome)
+    [InlineData("portal_reach", false)]
+    [InlineData("ring_thumb", true)]
+    public void A_fight_shuts_both_players_in_until_the_last_is_beaten_or_they_go_home(string way, bool goesHome)
     {
         using var me = On("westPawField", players: 2);
-        var (region, wall) = MakeFight();
-        var exit = GameLoop.Current.Scenes.Find("portal_reach")!.Get<TavroIslandTeleporter>();
+        var (region, wall) = MakeFight(way);
+        var exit = GameLoop.Current.Scenes.Find(way)!;
+        bool IsOpen() => exit.Find<TavroIslandTeleporter>()?.IsOpen ?? exit.Get<TavroInteractableObjectTeleporter>().isOpen;
         var partner = TavroPlayerController.core!.players[1].character!;
         partner.Teleport(Player.Avatar.Object.Position + new Vector3(-9, 0, 0));
         me.Game.Run(0.1);
-        Assert.Equal((false, true), (wall.Active, exit.IsOpen));
+        Assert.Equal((false, true), (wall.Active, IsOpen()));
 
         var passer = GameLoop.Current.Pools.Game.Spawn(
             SOGameDatabase.core.GetUnitData("monster_orcWarrior")!.unitObject!, Player.Avatar.Object.Position + new Vector3(8, 0, 0)).Get<TavroCharacterNPC>();
         Assert.True(passer.IsTargetValid(Player.Avatar.Object));
         region.Activate(First);
-        Assert.Equal((true, false, false), (wall.Active, exit.IsOpen, passer.IsTargetValid(Player.Avatar.Object)));      // nobody shoots at them from outside
+        Assert.Equal((true, false, false), (wall.Active, IsOpen(), passer.IsTargetValid(Player.Avatar.Object)));      // nobody shoots at them from outside
         Assert.InRange(Vector3.Distance(partner.Object.Position, Player.Avatar.Object.Position), 0, 2);
         me.Until(() => region.islandSpawners[0].spawnedObjects.Count == 1);
         var beaten = region.islandSpawners[0].spawnedObjects[0].Get<TavroCharacter>();
@@ -165,7 +166,7 @@ public class SpawnerTests
             foreach (var stray in region.islandSpawners[0].spawnedObjects.ToArray())
                 stray.Get<TavroCharacter>().GetDamage(new(500));
         me.Game.Run(0.1);
-        Assert.Equal((false, false, true), (region.IsActive, wall.Active, exit.IsOpen));
+        Assert.Equal((false, false, true), (region.IsActive, wall.Active, IsOpen()));
     }
 
     [Fact]

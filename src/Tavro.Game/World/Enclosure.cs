@@ -3,7 +3,7 @@ using Tavro.Engine;
 namespace Tavro.Game;
 
 /// <summary>What shuts the players in while they fight: barriers that stand only then, and a way out that is closed meanwhile.</summary>
-/// <param name="way">The way out that is closed, by its name, if there is one: whoever steps back from a blow would be elsewhere.</param>
+/// <param name="way">The way out or the ring that is closed, by its name, if there is one: whoever steps back from a blow would be elsewhere.</param>
 public sealed class Enclosure(IReadOnlyList<SceneObject> barriers, string way = "")
 {
     /// <summary>How far behind his partner a player is put: nearer than elsewhere, or he would stand outside the barrier.</summary>
@@ -17,11 +17,10 @@ public sealed class Enclosure(IReadOnlyList<SceneObject> barriers, string way = 
     public void Shut(TavroPlayer? guest)
     {
         EnableBarriers();
-        if (Way is { } exit)
-        {
-            _wasOpen = exit.IsOpen;
-            exit.DisablePortal();
-        }
+        var (exit, ring) = (Find<TavroIslandTeleporter>(), Find<TavroInteractableObjectTeleporter>());
+        _wasOpen = exit is { IsOpen: true } || ring is { isOpen: true };
+        exit?.DisablePortal();
+        ring?.SetOpen(false);
         if (guest is { PlayerIndex: > 0 })
             TavroMainController.Teleport1stPlayerTo2ndPlayer(BehindPlayer);
         else if (guest != null)
@@ -32,11 +31,13 @@ public sealed class Enclosure(IReadOnlyList<SceneObject> barriers, string way = 
     public void Open()
     {
         DisableBarriers();
-        if (_wasOpen)
-            Way?.EnablePortal();
+        if (!_wasOpen)
+            return;
+        Find<TavroIslandTeleporter>()?.EnablePortal();
+        Find<TavroInteractableObjectTeleporter>()?.SetOpen(true);
     }
 
-    private TavroIslandTeleporter? Way => way.Length > 0 ? GameLoop.Current.Scenes.Find(way)?.Find<TavroIslandTeleporter>() : null;
+    private T? Find<T>() where T : Component => way.Length > 0 ? GameLoop.Current.Scenes.Find(way)?.Find<T>() : null;
 
     private void EnableBarriers() => SetBarriers(true);
     private void DisableBarriers() => SetBarriers(false);
