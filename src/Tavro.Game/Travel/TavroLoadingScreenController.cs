@@ -146,7 +146,9 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
         save.previousIslandID = isFirst ? island.id : save.currentIslandID;
         save.currentIslandID = island.id;
         TavroPlayerController.KeepPlace(save, arrival.Position ?? default);
-        if (island.islandType == TGC.IslandType.Village)
-            save.previousVisitedVillageIslandID = island.id;
+        if (island.islandType != TGC.IslandType.Village)
+            return;
+        save.previousVisitedVillageIslandID = island.id;
+        Log.Info($"Entering Village Area: {island.id}");
     }
 }

@@ -41,6 +41,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
         RestoreLoot(island);
         IsActivated = true;
         islandMgr.Initialize();
+        Log.Info($"Entering Island ID: {island.id} -> Save Data ID: {Save.currentIslandID}");
         NewDay();
     }
 

@@ -63,6 +63,8 @@ public sealed class IslandMood : TavroCore<IslandMood>
             music = global.musicCue;
         if (playIslandMusic)
             PlayMusic(_borrowedMusic ?? music);
+        else
+            Log.Info("Island Music is paused!!");
         PlayAmbienceMusic(Island.playAmbience ? ambience : "");
     }
 

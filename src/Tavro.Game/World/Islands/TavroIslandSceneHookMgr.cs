@@ -1,3 +1,5 @@
+using Tavro.Engine;
+
 namespace Tavro.Game;
 
 /// <summary>Brings an island to life after it was loaded, and puts it to rest before it goes, in a fixed order.</summary>
@@ -51,6 +53,7 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
     /// <summary>A generated level is never the same again: nothing that stood or lay there may turn up in the next one.</summary>
     private void ForgetLevel()
     {
+        Log.Info("Cleaning Dungeon interactable object data!");
         var save = TavroUserData.GetSelectedPlayerData();
         save?.Islands.RemoveAllIslandInteractableObject(islandSOData!.id);
         save?.Islands.RemoveAllIslandLootObject(islandSOData!.id);
