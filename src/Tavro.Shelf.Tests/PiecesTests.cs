@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Text;
 using Tavro.Content;
 using Tavro.Engine;
+using Tavro.Engine.Animation;
 using Tavro.Engine.Rendering;
 using Tavro.Engine.UI;
 using Tavro.Game;
@@ -109,6 +110,51 @@ public sealed class PiecesTests : IDisposable
         Assert.True(gone.IsLive());
         _game.Run(1);
         Assert.False(gone.IsLive());
+    }
+
+    [Fact]
+    public void An_effect_looks_by_chance_says_its_moment_once_and_goes()
+    {
+        Clip Sparks(float end) => new(2, loops: false) { Events = [new(0.2f, "ExecuteCallback"), new(0.4f, "ExecuteCallback"), new(end, "DespawnThis")] };
+        var controller = new AnimatorController
+        {
+            Ints = "Animate", States = [new("Spark") { Number = "Animate" }], Transitions = [],
+            Clips = new() { ["Spark0"] = Sparks(0.6f), ["Spark1"] = Sparks(2) },
+        };
+        int heard = 0;
+        List<SceneObject> shown = [];
+        for (int i = 0; i < 8; i++)
+        {
+            var effect = new TavroEffectAnimation();
+            shown.Add(Put(new Animated(new(controller)), effect, new TavroEffectAnimatorAutoDestroy { showDelay = 1, totalRandomAnimation = 2 }));
+            effect.AddCallback(() => heard++);
+        }
+        _game.Run(0.8);
+        Assert.Equal((8, 2), (heard, shown.Select(static spark => spark.IsActive).Distinct().Count()));
+        _game.Run(0.4);
+        Assert.All(shown, static spark => Assert.False(spark.IsActive));
+    }
+
+    [Fact]
+    public void A_camera_can_shake_the_same_way_twice_and_only_up_and_down()
+    {
+        var shaking = new TavroShakeCamera { useSeed = true };
+        var camera = Put(shaking);
+        camera.LocalPosition = new(3, 4, 5);
+        Vector3[] Shake()
+        {
+            shaking.Shake(verticalOnly: true);
+            Vector3[] way = [.. Enumerable.Range(0, 10).Select(_ =>
+            {
+                _game.Run(0.03);
+                return camera.LocalPosition;
+            })];
+            _game.Run(0.2);
+            return way;
+        }
+        var way = Shake();
+        Assert.Equal(way, Shake());
+        Assert.Equal((true, true, new Vector3(3, 4, 5)), (way.All(static place => place.X == 3), way.Distinct().Count() > 5, camera.LocalPosition));
     }
 
     [Fact]
