@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Content.Sounds;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
 using Tavro.Game;
@@ -192,18 +193,33 @@ public class TriggerTests
         }
     }
 
+    private static void StepInto(Player me, TavroIslandTeleporter gate)
+    {
+        var place = Player.Avatar.Object.Position + new Vector3(5, 0, 2);
+        new SceneObject("gate") { LocalPosition = place, Layer = Layers.Trigger, Components = { Hull.Box(new(2, 3, 2), isTrigger: true), gate } }.Spawn();
+        me.Game.Run(0.1);
+        Player.Avatar.Teleport(place);
+    }
+
     [Fact]
     public void A_gate_that_waits_for_nobody_takes_the_other_one_along()
     {
         using var me = new Player(players: 2).Begin();
-        new SceneObject("gate")
-        {
-            LocalPosition = Player.Avatar.Object.Position + new Vector3(5, 0, 2), Layer = Layers.Trigger,
-            Components = { Hull.Box(new(2, 3, 2), isTrigger: true), new TavroIslandTeleporter { Island = "pawVillage", waitForAllPlayer = false } },
-        }.Spawn();
-        me.Game.Run(0.1);
-        Player.Avatar.Teleport(Player.Avatar.Object.Position + new Vector3(5, 0, 2));
+        StepInto(me, new() { Island = "pawVillage", waitForAllPlayer = false });
         me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == "pawVillage");
+    }
+
+    [Theory]
+    [InlineData(0, "ui_select")]
+    [InlineData(1, "ui_cancel")]
+    public void Whoever_answers_a_gate_hears_it(int answer, string heard)
+    {
+        using var me = new Player().Begin();
+        StepInto(me, new() { Island = "pawVillage", showConfirmationDialog = true });
+        me.Until(static () => TavroDialogController.core!.IsActive);
+        var sounds = me.Game.Loop.Sound.Bank = new(CueList.All.Select(static cue => cue with { Make = static _ => new(new short[64], 1) }));
+        TavroDialogController.core!.GetCurrentActiveDialog()!.Choose(answer);
+        Assert.Equal([heard], new[] { "ui_select", "ui_cancel" }.Where(cue => sounds.TryGet(cue) != null));
     }
 
     [Fact]

@@ -155,6 +155,7 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
         if (dialog == null)
             return false;
         _asked = player;
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         TavroPlayerController.core?.DisableAllPlayerCharacter(hide: false);
         return true;
     }
@@ -162,6 +163,7 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
     private void Answer(bool goes)
     {
         _asked = null;
+        TavroAudioResources.Play(goes ? TavroAudioResources.ui_selectCue : TavroAudioResources.ui_cancelCue);
         TavroPlayerController.core?.EnableAllPlayerCharacter();
         if (goes)
             TeleportToScene();

@@ -18,7 +18,7 @@ public sealed class TavroInteractableObjectCheckPoint : TavroInteractableObject
             TavroDialog.DialogType.Confirm,
             $"{terms.Translate("Misc/CurrentLocation")}\n<color=#185880>{terms.Translate($"Island/{Island.id}")}</color>\n\n{terms.Translate("Misc/SaveCheckPoint")}",
             player,
-            new("General/Save", SetCheckPoint), new("General/Cancel"));
+            new("General/Save", SetCheckPoint), TavroDialog.Answer.No());
         if (question != null)
             TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
     }

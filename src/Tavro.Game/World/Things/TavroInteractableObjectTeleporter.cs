@@ -83,13 +83,20 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
 
     public void TeleportToEntrance()
     {
-        if (SOGameDatabase.core.GetIslandData(dungeonEntranceData) is { } island)
-            Teleport(island, dungeonEntranceSpawnDirection);
-        else
+        if (SOGameDatabase.core.GetIslandData(dungeonEntranceData) is not { } island)
+        {
             CancelTeleport();
+            return;
+        }
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        Teleport(island, dungeonEntranceSpawnDirection);
     }
 
-    public void CancelTeleport() => interactedPlayer = null;
+    public void CancelTeleport()
+    {
+        TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
+        interactedPlayer = null;
+    }
 
     /// <summary>Takes everybody along, wherever they are on the island.</summary>
     public void Teleport(SOIslandData island, TavroTeleportPositions.TeleportDirection direction) => _warp.Start(IETeleport(new(island, direction)), this);
