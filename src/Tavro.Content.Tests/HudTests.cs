@@ -42,6 +42,29 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void A_clock_can_blink_while_time_stands_still()
+    {
+        using var me = new Player().Begin();
+        var clock = new TavroUIClockHUD { showPauseIndicator = true };
+        new SceneObject("clock") { Components = { clock } }.Spawn();
+        var sign = clock.Root.Shown().First(static widget => widget.Name == "pause");
+        List<float> seen = [];
+        void Look()
+        {
+            for (int i = 0; i < 4; i++)
+            {
+                me.Game.Run(0.25);
+                seen.Add(sign.Alpha);
+            }
+        }
+        Look();
+        Player.Clock.Pause();
+        me.Game.Run(0.1);
+        Look();
+        Assert.Equal([0, 0, 0, 0, 0, 1, 0, 1], seen);
+    }
+
+    [Fact]
     public void Whoever_has_to_wait_for_the_menu_of_the_other_one_reads_it()
     {
         using var me = new Player(players: 2).Begin();

@@ -6,17 +6,25 @@ namespace Tavro.Game;
 /// <summary>The day, the hour, the weather and the purse.</summary>
 public sealed class TavroUIClockHUD : TavroUIBehaviour
 {
+    private const float BlinkTime = 0.25f;
+
     private readonly Label _day = new("", 22) { Weight = Weight.Bold, Color = Theme.Cream };
     private readonly Label _time = new("", 34) { Weight = Weight.Title, Color = Theme.Cream };
     private readonly Label _gold = new("", 25) { Weight = Weight.Bold, Color = Theme.Cream };
     private readonly HourRing _ring = new() { Size = new(88) };
     private readonly IconView _hour = new() { Size = new(52), At = At.Center }, _weather = new() { Size = new(40) };
+    private readonly Row _pauseIndicator = new() { Name = "pause", Gap = 5, Children = { MakeBar(), MakeBar() } };
+    private double _pausedAt;
     private int _shownDay = -1, _shownTime = -1, _shownGold = -1, _shownTexts = -1;
     private TavroObjectUIShowAndHide _visibility = null!;
+
+    /// <summary>Two bars blink while time stands still.</summary>
+    public bool showPauseIndicator { get; init; }
 
     protected override void OnWake()
     {
         base.OnWake();
+        _pauseIndicator.Active = showPauseIndicator;
         _ring.Children.Add(_hour);
         _visibility = new(Root) { animateAlpha = true, showDuration = 0.25f, hideDuration = 0.6f };
         _visibility.SnapToHide();
@@ -39,7 +47,7 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
                             new Row
                             {
                                 Skin = Theme.Plate, Pad = new(10, 6, 24, 6), Gap = 12,
-                                Children = { _ring, new Column { Gap = -4, Children = { _time, _day } }, _weather },
+                                Children = { _ring, new Column { Gap = -4, Children = { _time, _day } }, _weather, _pauseIndicator },
                             },
                             new Row
                             {
@@ -65,6 +73,9 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
         _visibility.Set(IsWanted);
         if (clock == null || save == null)
             return;
+        if (!clock.IsPaused)
+            _pausedAt = Clock.RealTime;
+        _pauseIndicator.Alpha = clock.IsPaused && (Clock.RealTime - _pausedAt) % (2 * BlinkTime) < BlinkTime ? 1 : 0;
         int texts = GameLoop.Current.Terms.Version, minutes = (int)(clock.curTimeElapsed / 60) / 10 * 10;      // whole tens: a hurrying clock makes nervous
         if (clock.curDay != _shownDay || minutes != _shownTime || texts != _shownTexts || clock.WeatherIcon != _weather.Icon)
         {
@@ -81,4 +92,6 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
         if (save.totalGold != _shownGold)
             _gold.Text = TavroMath.PrettifyNumbers($"{_shownGold = save.totalGold}");
     }
+
+    private static Widget MakeBar() => new() { Size = new(8, 26), Skin = new(new Layer(Theme.Cream) { Radius = 3 }) };
 }
