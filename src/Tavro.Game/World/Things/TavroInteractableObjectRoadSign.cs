@@ -20,6 +20,10 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
     /// <summary>The term of what it says.</summary>
     [Names<Terms>] public string popupString { get; init; } = "";
 
+    /// <summary>What stands around that, in no language: a colour, a dash.</summary>
+    [NamesNothing] public string popupPrefix { get; init; } = "";
+    [NamesNothing] public string popupSuffix { get; init; } = "";
+
     /// <summary>Seconds after which it can be read no more; 0 leaves that to the reader.</summary>
     public float autoDisableTime { get; init; }
 
@@ -67,7 +71,7 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
 
     private IEnumerator<Wait> IEStudy(TavroCharacter reader)
     {
-        string[] pages = DecryptText(Written ?? GameLoop.Current.Terms.Translate(popupString)).Split(NextPage);
+        string[] pages = $"{popupPrefix}{DecryptText(Written ?? GameLoop.Current.Terms.Translate(popupString))}{popupSuffix}".Split(NextPage);
         _pages = pages[1..];
         yield return Routine.Run(IERead(reader, pages[0], autoDisableTime, hasMore: _pages.Length > 0), this);
         interactedPlayer = null;
