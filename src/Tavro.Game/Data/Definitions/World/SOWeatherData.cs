@@ -11,8 +11,8 @@ public sealed class SOWeatherData : IDefinition
     public string id = "";
 
     /// <summary>
-    /// Normal 0, Rainy 1, Snowy 2, BloodMoon 3, FullMoon 4, Foggy 5; the clock reports and saves this value, which may differ from the value that was
-    /// requested.
+    /// Normal 0, Rainy 1, Snowy 2, BloodMoon 3, FullMoon 4, Foggy 5; the clock reports this value. The save keeps the one that was asked for: it holds on all
+    /// islands, and each may have something else for it.
     /// </summary>
     public TGC.Weather weatherType;
 
