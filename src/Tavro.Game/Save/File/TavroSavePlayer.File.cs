@@ -7,7 +7,6 @@ namespace Tavro.Game;
 /// <summary>The save as a file: seventy items in a fixed order, of which an older file lacks some, and behind them a sum by which damage is found.</summary>
 public sealed partial class TavroSavePlayer
 {
-    private const string MirrorMarker = "orleniaFantasyGlyphWardens";
     private const float SecondsPerDay = 86_400;
 
     /// <summary>Nobody plays as many days; a file that says so is damaged, and things would live through them all.</summary>
@@ -88,38 +87,6 @@ public sealed partial class TavroSavePlayer
         totalPlayTime += MathF.Max(0, (float)(now - loginTime).TotalSeconds);
         loginTime = now;
         TavroSavePref.Save("totalPlayTime", totalPlayTime, slotIndex);
-    }
-
-    public bool HasSavePrefData() => TavroSavePref.HasKey(MirrorMarker, slotIndex);
-    public void SetSavePrefData() => TavroSavePref.Save(MirrorMarker, TavroGameData.GAME_VERSION_CODE, slotIndex);
-
-    /// <summary>A copy of everything in the preferences.</summary>
-    public void SavePlayerPrefData()
-    {
-        SetSavePrefData();
-        Describe(new SavePreferences(slotIndex, isReading: false));
-        TavroSavePref.Save();
-    }
-
-    /// <summary>False when there is no copy, or it cannot be read.</summary>
-    public bool LoadPlayerPrefData()
-    {
-        if (!HasSavePrefData())
-            return false;
-        var loaded = new TavroSavePlayer();
-        loaded.Init(slotIndex, slotID);
-        try
-        {
-            loaded.Describe(new SavePreferences(slotIndex, isReading: true));
-            loaded.FinishReading();
-        }
-        catch (SaveDamagedException error)
-        {
-            Log.Error($"The copy in the preferences is damaged: {error.Message}");
-            return false;
-        }
-        TakeOver(loaded);
-        return true;
     }
 
     /// <summary>Reads only what a list of saves shows, and leaves out the rest. Null for what is no save.</summary>
@@ -211,7 +178,7 @@ public sealed partial class TavroSavePlayer
         items.List("Loots", Islands.allLootSaveData, from: 0.997f);
     }
 
-    private void FinishReading()
+    internal void FinishReading()
     {
         if (currentDay is < 0 or > MostDays)
             throw new SaveDamagedException($"It is day {currentDay}.");
@@ -231,7 +198,7 @@ public sealed partial class TavroSavePlayer
     }
 
     /// <summary>Becomes the game that was read: all fields, also those that somebody adds later. Whoever holds this one need not look for another.</summary>
-    private void TakeOver(TavroSavePlayer loaded)
+    internal void TakeOver(TavroSavePlayer loaded)
     {
         foreach (var field in typeof(TavroSavePlayer).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
             if (field.Name != nameof(OnGameFileSuccessfullyLoaded))

@@ -1,4 +1,6 @@
-namespace Tavro.Game;
+using Tavro.Game;
+
+namespace Tavro.Shelf;
 
 /// <summary>The items of a save as the preferences hold them, each under its name.</summary>
 internal sealed class SavePreferences(int slotIndex, bool isReading) : SaveItems(isReading, TavroGameData.GAME_VERSION)
