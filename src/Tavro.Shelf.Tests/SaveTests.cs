@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Content;
 using Tavro.Engine;
 using Tavro.Game;
@@ -87,5 +88,69 @@ public sealed class SaveTests : IDisposable
         _save.magicLevel = before;
         _save.AddMagicExp(gained);
         Assert.Equal((level, left), (_save.magicLevel, _save.magicExp));
+    }
+
+    [Fact]
+    public void A_copy_in_the_preferences_brings_back_everything_or_a_single_item()
+    {
+        Assert.False(_save.LoadPlayerPrefData());
+        _save.currentChapter = 3;
+        _save.farmName = "Bunfall";
+        _save.Controls.controlDropItem = false;
+        _save.SavePlayerPrefData();
+
+        _save.currentChapter = 4;
+        _save.farmName = "Nowhere";
+        _save.Controls.controlDropItem = true;
+        _player.level = 9;
+        _save.SaveChapterData();
+        _save.LoadSharedData();
+        Assert.Equal((4, "Bunfall", true, 9), (_save.currentChapter, _save.farmName, _save.Controls.controlDropItem, _save.playerSaveData[0].level));
+
+        Assert.True(_save.LoadPlayerPrefData());
+        Assert.Equal((4, "Bunfall", false, 1), (_save.currentChapter, _save.farmName, _save.Controls.controlDropItem, _save.playerSaveData[0].level));
+    }
+
+    [Fact]
+    public void A_list_goes_to_another_game_as_a_text()
+    {
+        var other = new TavroSavePlayer();
+        other.LoadEncodedData("PlayersX", _save.GetEncodedData("PlayersX"));
+        Assert.Equal(("Juno", 0), (other.playerSaveData.Single()._name, other.Items.allInventorySaveData.Count));
+        Assert.Throws<ArgumentException>(() => _save.GetEncodedData("currentDay"));
+    }
+
+    [Fact]
+    public void Numbers_of_any_length_are_kept_whole()
+    {
+        TavroSavePref.SaveDouble("part", 0.1, 3);
+        TavroSavePref.SaveBigInteger("stars", BigInteger.Pow(10, 40), 3);
+        Assert.Equal(
+            (0.1, 0.3, 0, BigInteger.Pow(10, 40)),
+            (TavroSavePref.GetDouble("part", 3), TavroSavePref.LoadDouble("part", 0, 0.3), TavroSavePref.StringToDouble(""),
+                TavroSavePref.LoadBigInteger("stars", 3)));
+    }
+
+    [Fact]
+    public void Bytes_are_read_as_they_were_written()
+    {
+        byte[] bytes = [7, .. TavroByteSerializer.GetBytes(new Vector3(1, 2, 3)), .. TavroByteSerializer.GetBytes(Quaternion.Identity)];
+        int index = 1;
+        Assert.Equal((new Vector3(1, 2, 3), 13), (TavroByteSerializer.DeserializeVector3(bytes, ref index), index));
+        Assert.Equal((Quaternion.Identity, 29), (TavroByteSerializer.DeserializeQuaternion(bytes, ref index), index));
+        Assert.Throws<SaveDamagedException>(() => TavroByteSerializer.DeserializeVector3(bytes, ref index));
+
+        string[] log = Heard.During(TavroByteSerializer.Example);
+        Assert.Equal(log.Single(static line => line.Contains("Before"))[14..], log.Single(static line => line.Contains("After"))[13..]);
+    }
+
+    [Fact]
+    public void A_game_can_begin_without_its_file_and_whoever_plays_has_settings_of_his_own()
+    {
+        TavroGameData.CurrentSaveSlotID = "other";
+        TavroUserData.ConnectionID = "Juno";
+        TavroUserData.GetConfig()!.bgm = false;
+        new TavroXmlAsset().Init();
+        Assert.Equal(("other", "", true), (TavroUserData.GetSelectedPlayerData()!.slotID, TavroUserData.ConnectionID, TavroUserData.GetConfig()!.bgm));
     }
 }

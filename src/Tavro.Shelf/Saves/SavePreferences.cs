@@ -3,8 +3,11 @@ using Tavro.Game;
 namespace Tavro.Shelf;
 
 /// <summary>The items of a save as the preferences hold them, each under its name.</summary>
-internal sealed class SavePreferences(int slotIndex, bool isReading) : SaveItems(isReading, TavroGameData.GAME_VERSION)
+/// <param name="names">Only these; all when there are none.</param>
+internal sealed class SavePreferences(int slotIndex, bool isReading, params string[] names) : SaveItems(isReading, TavroGameData.GAME_VERSION)
 {
+    protected override bool Takes(string name) => names.Length == 0 || names.Contains(name);
+
     protected override void Pass(string name, ref int value) => Pass<int>(name, ref value);
     protected override void Pass(string name, ref float value) => Pass<float>(name, ref value);
     protected override void Pass(string name, ref bool value) => Pass<bool>(name, ref value);

@@ -8,6 +8,9 @@ internal abstract class SaveItems(bool isReading, float version)
     /// <summary>The form of the save that is read.</summary>
     public float Version => version;
 
+    /// <summary>Whether it takes this item. What it does not take stays as it is.</summary>
+    protected virtual bool Takes(string name) => true;
+
     protected abstract void Pass(string name, ref int value);
     protected abstract void Pass(string name, ref float value);
     protected abstract void Pass(string name, ref bool value);
@@ -16,25 +19,25 @@ internal abstract class SaveItems(bool isReading, float version)
     /// <param name="from">The version that brought the item: older saves do not have it.</param>
     public void Item(string name, ref int value, float from = 0)
     {
-        if (Has(from))
+        if (Has(name, from))
             Pass(name, ref value);
     }
 
     public void Item(string name, ref float value, float from = 0)
     {
-        if (Has(from))
+        if (Has(name, from))
             Pass(name, ref value);
     }
 
     public void Item(string name, ref bool value, float from = 0)
     {
-        if (Has(from))
+        if (Has(name, from))
             Pass(name, ref value);
     }
 
     public void Item(string name, ref string value, float from = 0)
     {
-        if (!Has(from))
+        if (!Has(name, from))
             return;
         string text = IsReading ? "" : RecordText.Escape(value);
         Pass(name, ref text);
@@ -44,6 +47,8 @@ internal abstract class SaveItems(bool isReading, float version)
 
     public void Member<T>(string name, ref T value) where T : struct, Enum
     {
+        if (!Has(name, from: 0))
+            return;
         string text = value.ToString();
         Pass(name, ref text);
         // Newer saves are read for the list only, and may know a weather that this build does not.
@@ -54,7 +59,7 @@ internal abstract class SaveItems(bool isReading, float version)
     /// <summary>A list of records; those that are read are given one by one to whoever adds them.</summary>
     public void List<T>(string name, List<T> records, float from = 0, char separator = '@', Action<T>? add = null) where T : SaveRecord, new()
     {
-        if (!Has(from))
+        if (!Has(name, from))
             return;
         string text = IsReading ? "" : RecordText.Write(records, '=', separator);
         Pass(name, ref text);
@@ -63,5 +68,5 @@ internal abstract class SaveItems(bool isReading, float version)
                 (add ?? records.Add)(record);
     }
 
-    private bool Has(float from) => !isReading || version >= from;
+    private bool Has(string name, float from) => Takes(name) && (!isReading || version >= from);
 }
