@@ -68,7 +68,7 @@ public sealed class DeveloperToolsTests : IDisposable
         {
             _log.Clear();
             Console.Execute(line);
-            Assert.Equal(answer, _log.LastOrDefault(static text => !text.StartsWith("Achievement", StringComparison.Ordinal)) ?? "");
+            Assert.Equal(answer, _log.LastOrDefault(static text => text.Split(' ', ':')[0] is not ("Achievement" or "Progress")) ?? "");
         }
         Assert.Equal(
             (12, TGC.TimeEvent.Night, 5), (Player.Clock.curDay, Player.Clock.GetTimeEvent(), Player.Save.Items.GetSavedItemQuantity("P_1", Item("carrot"))));

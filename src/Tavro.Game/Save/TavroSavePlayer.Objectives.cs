@@ -41,9 +41,12 @@ public sealed partial class TavroSavePlayer
     {
         if (GetObjectiveProgressSaveData(id) is not { objectiveSOData: { } data } record || record.CurrentLevel is not { } level)
             return false;
+        int before = record.progress;
         record.progress = CountsOwnedItems(data) ? OwnedItems(level.itemSOData) : Advance(data.progressMode, record.progress, progress, level.count);
         record.targetProgress = Math.Max(record.targetProgress, targetProgress);
 
+        if (record.progress != before)
+            Log.Info($"Progress Objective : {id} -> {record.progress}/{level.count}");
         bool isMet = record.progress >= level.count && record.targetProgress >= level.target;
         if (isMet)
         {
@@ -74,6 +77,7 @@ public sealed partial class TavroSavePlayer
         TavroSaveNews.ObjectiveChanged.Raise(new(data, TGC.ObjectiveState.Completed, curProgressSaveData.incLevel, showNotification));
         curProgressSaveData.state = TGC.ObjectiveState.Completed;
         curProgressSaveData.completedDay = currentDay;
+        Log.Info($"Set Quest Complete! {data.id}");
     }
 
     public void SetQuestComplete(string id, bool showNotification)
@@ -200,6 +204,7 @@ public sealed partial class TavroSavePlayer
         record.state = TGC.ObjectiveState.Done;
         objectiveDoneSaveData.Add(new() { objectiveSOData = data, encryptedDate = TavroMath.GetEncodedCurrentTime(), doneDay = currentDay });
         objectiveProgressSaveData.Remove(record);
+        Log.Info($"Quest {data.id} Completed! Achievement: {data.type == TGC.ObjectiveType.Achievement}");
         if (data is { type: TGC.ObjectiveType.Achievement, useBaseAchievementId: true })
             TavroSaveNews.AchievementReached.Raise(data.baseAchievementId);
         TavroSaveNews.ObjectiveClosed.Raise(data);

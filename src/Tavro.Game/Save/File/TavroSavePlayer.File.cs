@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Reflection;
 using Tavro.Engine;
 
@@ -42,7 +41,7 @@ public sealed partial class TavroSavePlayer
             var stream = new TavroByteSerializer(byteData);
             _ = stream.DeserializeString();
             version = stream.DeserializeFloat();
-            Log.Info($"Save Data Version: {version.ToString(CultureInfo.InvariantCulture)}");
+            Log.Info($"Save Data Version: {version}, Current Game Version: {TavroGameData.GAME_VERSION}");
             if (version > TavroGameData.GAME_VERSION)
             {
                 Log.Error($"The save '{slotID}' is of version {version}, and this game reads {TavroGameData.GAME_VERSION}.");

@@ -340,9 +340,9 @@ public sealed partial class SavedItems(SavedCounts counts)
         var config = SOGameConfig.core;
         MakeIdsDiffer(inventory);
         if (inventory.inventoryID.EndsWith(config.INV_EQ_PREFIX, StringComparison.Ordinal))
-            inventory.Resize(config.TOTAL_EQUIPMENT_SLOTS);
+            Expand(inventory, "Equipment", config.TOTAL_EQUIPMENT_SLOTS);
         else if (inventory.inventoryID == config.CHEST_MAIN_ID || inventory.inventoryID.Contains("ChestInventory", StringComparison.Ordinal))
-            inventory.Resize(config.MAX_INVENTORY_CHEST_SLOTS);
+            Expand(inventory, "Chest Inventory", config.MAX_INVENTORY_CHEST_SLOTS);
         inventory.totalAvailableSlot = Math.Min(inventory.totalAvailableSlot, inventory.inventorySaveData.Length);
 
         int known = allInventorySaveData.FindIndex(own => own.inventoryID == inventory.inventoryID);
@@ -350,6 +350,14 @@ public sealed partial class SavedItems(SavedCounts counts)
             allInventorySaveData.Add(inventory);
         else
             allInventorySaveData[known] = inventory;
+    }
+
+    private static void Expand(InventoryData inventory, string kind, int count)
+    {
+        int found = inventory.inventorySaveData.Length;
+        inventory.Resize(count);
+        if (inventory.inventorySaveData.Length != found)
+            Log.Info($"Expanding {kind} Slots of '{inventory.inventoryID}': {found} -> {inventory.inventorySaveData.Length}");
     }
 
     /// <summary>Of two things of one id only the first would ever be seen.</summary>
