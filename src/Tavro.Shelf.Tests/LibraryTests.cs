@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Numerics;
+using System.Text;
 using System.Xml;
 using Tavro.Content;
 using Tavro.Engine;
@@ -31,16 +32,15 @@ public class LibraryTests
     }
 
     [Fact]
-    public void Lists_are_kept_in_the_preferences()
+    public void Lists_are_kept_and_whoever_keeps_one_hears_when_it_was_not_written()
     {
         using var game = new TestGame(Controls.Table);
         TavroObscurePlayerPrefsX.SetLong("long", -1);
-        TavroObscurePlayerPrefsX.SetIntArray("ints", [1, -2, 3]);
+        Assert.True(TavroObscurePlayerPrefsX.SetIntArray("ints", [1, -2, 3]));
         TavroObscurePlayerPrefsX.SetBoolArray("bools", [true, false, false, true, true, true, true, true, true]);
         TavroObscurePlayerPrefsX.SetVector2("vector", new(1.5f, -2));
         TavroObscurePlayerPrefsX.SetColorArray("colours", [Color.Hex(0x123456), Color.Hex(0xFEDCBA, 77)]);
         Assert.True(TavroObscurePlayerPrefsX.SetStringArray("texts", ["", "a|b", "餅"]));
-        Assert.False(TavroObscurePlayerPrefsX.SetStringArray("long text", [new string('x', 256)]));
 
         Assert.Equal(-1, TavroObscurePlayerPrefsX.GetLong("long"));
         Assert.Equal([1, -2, 3], TavroObscurePlayerPrefsX.GetIntArray("ints"));
@@ -50,10 +50,25 @@ public class LibraryTests
         Assert.Equal(["", "a|b", "餅"], TavroObscurePlayerPrefsX.GetStringArray("texts"));
         Assert.Equal(["x", "x"], TavroObscurePlayerPrefsX.GetStringArray("missing", "x", 2));
 
-        var output = Log.Output;
-        Log.Output = (_, _) => { };
-        Assert.Empty(TavroObscurePlayerPrefsX.GetFloatArray("ints"));
-        Log.Output = output;
+        Assert.Equal(
+            [
+                "ints is not a Float array", "ints is not a boolean array", "Corrupt preference file for bools", "Corrupt preference file for ints",
+                "Strings cannot be longer than 255 characters when setting long", "Can't save null entries in the string array when setting none",
+            ],
+            Heard.During(static () =>
+            {
+                Assert.Empty(TavroObscurePlayerPrefsX.GetFloatArray("ints"));
+                Assert.Empty(TavroObscurePlayerPrefsX.GetBoolArray("ints"));
+                Assert.Empty(TavroObscurePlayerPrefsX.GetIntArray("bools"));
+                Assert.Empty(TavroObscurePlayerPrefsX.GetStringArray("ints"));
+                Assert.False(TavroObscurePlayerPrefsX.SetStringArray("long", [new string('x', 256)]));
+                Assert.False(TavroObscurePlayerPrefsX.SetStringArray("none", [null]));
+            }));
+
+        // A folder is in the way.
+        File.Delete(DataFolder.File("lists.json"));
+        Directory.CreateDirectory(DataFolder.File("lists.json"));
+        Assert.Single(Heard.During(static () => Assert.False(TavroObscurePlayerPrefsX.SetBool("bool", true))));
     }
 
     [Fact]
@@ -180,7 +195,12 @@ public class LibraryTests
         var other = new TavroEncrypt();
         other.DecryptData(number.GetEncryptedData());
         Assert.Equal("1,2,1,1,1", other.GetCombinationData());
+        Assert.Equal("Encryption Success !!", Heard.During(TavroEncrypt.TestEncryption)[^1]);
+        Assert.Equal(("A", "ABC"), (Text("QQ=="), Text("QUJD")));
+
         number.SubValue(3);
         Assert.Equal(("0,0,1,1,1", 3), (number.GetCombinationData(), number.GetValue()));
+
+        static string Text(string code) => Encoding.ASCII.GetString(TizenDecrypt.base64Decode(code));
     }
 }

@@ -11,7 +11,7 @@ public sealed class TavroEncrypt
     private int[] _data = new int[5];
     private int _current;
 
-    public void SetDataLength(int ln) => _data = new int[ln];
+    public void SetDataLength(int ln) => _data = new int[Math.Max(ln, 0)];
 
     /// <summary>Each amount goes to the next part.</summary>
     public void AddValue(int val) => _data[_current = (_current + 1) % _data.Length] += val;
@@ -38,6 +38,18 @@ public sealed class TavroEncrypt
     public string GetEncryptedData() => string.Join('-', _data.Select(part => string.Concat(Digits(part).Select(digit => Symbols[digit - '0']))));
 
     public void DecryptData(string dData) => Take(dData.Split('-'), Read, "Decrypt Process Failed, Data Length Not Match !!");
+
+    /// <summary>Reads a number, writes it again, and says in the log whether it is the same.</summary>
+    public static void TestEncryption()
+    {
+        const string text = "qzw-xvjb-hyq-zwx-vjbh";
+        var number = new TavroEncrypt();
+        Log.Info($"First Data : {text}");
+        number.DecryptData(text);
+        Log.Info($"Total : {number.GetValue()}");
+        Log.Info($"Encrypt Data : {number.GetEncryptedData()}");
+        Log.Info(number.GetEncryptedData() == text ? "Encryption Success !!" : "Encryption Failed !!");
+    }
 
     private static string Digits(int part) => Math.Max(part, 0).ToString(CultureInfo.InvariantCulture);
 

@@ -29,10 +29,16 @@ public sealed class TavroSaveCharacter
         exp = 0;
         star = (int)(unitData?.basicInfoData?.startingGrade ?? 0);
         rebirthCharID = "none";
-        skills = [.. unitData?.skills.Select(skill => new Skills { data = skill.parentData, level = skill.level }) ?? []];
-        equipments = [new(), new()];
-        runes = [new(), new(), new(), new()];
+        InitSkillData();
+        InitEquipmentData();
+        InitRunesData();
     }
+
+    public void InitSkillData() =>
+        skills = [.. unitData?.skills.Select(skill => new Skills { data = skill.parentData, level = skill.level }) ?? []];
+
+    public void InitEquipmentData() => equipments = [new(), new()];
+    public void InitRunesData() => runes = [new(), new(), new(), new()];
 
     public Skills? GetCharacterSkillData(string id) => Array.Find(skills, skill => skill.data?.id == id);
 

@@ -1,3 +1,4 @@
+using System.Net.Http.Headers;
 using System.Text;
 using System.Xml;
 using Tavro.Engine;
@@ -21,7 +22,9 @@ public sealed class TavroWWWXML : TavroBehaviour
         _root = null;
         _request = new CancellationTokenSource();
         string address = $"{url}{sFile}?{parameter.Replace(" ", "%20", StringComparison.Ordinal)}";
-        Log.Info($"[WWW_XML] GetXml : {address}");
+        Log.Info($"[WWW_XML] GetXml : url={address}");
+        if (sPostHeader.Length > 0)
+            Log.Info(sPostHeader);
         _retrieving.Start(IERetrieve(Fetch(address, sPostHeader, _request.Token), xmlDoneCallback), this, Phase.RealTime);
     }
 
@@ -36,7 +39,7 @@ public sealed class TavroWWWXML : TavroBehaviour
     {
         using var request = new HttpRequestMessage(post.Length == 0 ? HttpMethod.Get : HttpMethod.Post, address);
         if (post.Length > 0)
-            request.Content = new StringContent(post, Encoding.UTF8, "text/json");
+            request.Content = new StringContent(post, Encoding.UTF8, new MediaTypeHeaderValue("text/json"));
         using var response = await _client.SendAsync(request, cancel);
         response.EnsureSuccessStatusCode();
         return await response.Content.ReadAsStringAsync(cancel);
@@ -51,13 +54,19 @@ public sealed class TavroWWWXML : TavroBehaviour
 
     private IEnumerator<Wait> IERetrieve(Task<string> answer, Action? done)
     {
+        Log.Info($"[WWW_XML] Retrieving Data : {_lastFile}");
         yield return Wait.Until(() => answer.IsCompleted);
+        Log.Info($"[WWW_XML] Retrieving Data : Done bError={!answer.IsCompletedSuccessfully}");
         try
         {
-            if (answer.IsCompletedSuccessfully && answer.Result.Length > 0)
-                _root = new TavroXML(answer.Result);
-            else if (answer.Exception?.InnerException is { } error)
+            if (answer.Exception?.InnerException is { } error)
                 Log.Info($"[WWW_XML] RetrievingData : Fail->{error.Message}");
+            else if (answer.IsCompletedSuccessfully)
+            {
+                Log.Info(answer.Result);
+                _root = answer.Result.Length > 0 ? new TavroXML(answer.Result) : null;
+                Log.Info($"[WWW_XML] RetrievingData : {_lastFile} Completed Successfully");
+            }
         }
         catch (XmlException error)
         {
