@@ -157,6 +157,16 @@ public class LibraryTests
     }
 
     [Fact]
+    public void Of_two_buildings_of_one_name_the_first_counts()
+    {
+        var database = new SOGameDatabase();
+        var hut = new SOBuildingData { id = "hut" };
+        database.allBuildingData.Add(hut);
+        database.allBuildingData.Add(new() { id = "hut" });
+        Assert.Equal((hut, null), (database.GetBuildingData("hut"), database.GetBuildingData("Hut")));
+    }
+
+    [Fact]
     public void A_document_comes_from_afar_and_whoever_waits_hears_it_also_when_none_comes()
     {
         using var game = new TestGame(Controls.Table);

@@ -87,4 +87,26 @@ public sealed class StoreTests : IDisposable
             (text, bundle),
             (PlatformDefinitionSO.Current.gameVersionDefinitionSO.GetStoreVersionText(), PlatformDefinitionSO.Current.gameVersionDefinitionSO.GetBundleCode()));
     }
+
+    [Theory]
+    [InlineData(TGC.Platform.NintendoSwitch, "A")]
+    [InlineData(TGC.Platform.Default, "cross")]
+    [InlineData(TGC.Platform.XboxGameCore, null)]
+    public void A_key_looks_as_it_does_on_the_pad_of_the_place(TGC.Platform platform, string? icon)
+    {
+        var key = new SOGamepadKeyData
+        {
+            joystickData = [new(SOGamepadKeyData.JoystickType.NintendoSwitch, "A"), new(SOGamepadKeyData.JoystickType.Default, "cross")],
+        };
+        PlatformDefinitionSO.Current = new() { platform = platform };
+        Assert.Equal(icon, key.GetGamepadJoystickData()?.joystickIcon);
+    }
+
+    [Fact]
+    public void A_shop_can_call_achievements_as_we_do()
+    {
+        var store = new AchievementPlatformStoreDefinition { achievements = { new(TGC.GameAchievements.ACV_TheJourneyBegin, "first") } };
+        store.SetDefaultAchievementIDs();
+        Assert.Equal("ACV_TheJourneyBegin", store.GetID(TGC.GameAchievements.ACV_TheJourneyBegin));
+    }
 }
