@@ -294,7 +294,9 @@ public sealed partial class CommandTests
             new(new TavroFlow_IslandTeleporter { sceneItemName = "portal_village", enable = false },
                 static _ => !Find<TavroIslandTeleporter>("portal_village").IsOpen),
             new(new TavroFlow_IslandTeleporter { sceneItemName = "portal_village" }, static _ => Find<TavroIslandTeleporter>("portal_village").IsOpen),
-            new(new TavroFlow_TeleportToScene { sceneItemName = "portal_village" }, static _ => Player.Save.currentIslandID == "pawVillage"),
+            new(new TavroFlow_ActivateCutscene(), static _ => TavroUICutscene.core!.IsActive),
+            new(new TavroFlow_TeleportToScene { sceneItemName = "portal_village" },
+                static _ => Player.Save.currentIslandID == "pawVillage" && !TavroUICutscene.core!.IsActive),
         ]),
 
         ["who lives at the top"] = new("hatstandPeak",

@@ -37,6 +37,8 @@ public sealed partial class TavroUICutscene : TavroUIBehaviour
             if (IsActive)
                 Deactivate(fadeOutTransition: true, fadeTime: 0.5f);
         });
+        // Whoever is told to go elsewhere does not arrive in the dark.
+        TavroLoadingScreenController.core?.OnLoadingNextScene.Add(this, () => Deactivate(fadeOutTransition: false, fadeTime: 0));
         Root.Active = false;
     }
 }
