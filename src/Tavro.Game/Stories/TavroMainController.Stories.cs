@@ -21,8 +21,12 @@ public sealed partial class TavroMainController
         }
     }
 
-    /// <summary>To bed at once, without being asked.</summary>
-    public void GoToSleep(TavroInteractableSpawnedObjectBed bed) => PlayerGoToSleep(bed);
+    /// <summary>To bed at once, without being asked: the scene has shown how they get there.</summary>
+    public void GoToSleepWithoutAnimation()
+    {
+        PlayerGoToSleep(bed: null);
+        IslandMood.core?.Silence();
+    }
 
     /// <summary>Lays the players down in a bed, side by side: they sleep while a scene goes on around them.</summary>
     public void PutToBed(TavroInteractableSpawnedObjectBed bed)

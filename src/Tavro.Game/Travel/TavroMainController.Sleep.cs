@@ -42,8 +42,9 @@ public sealed partial class TavroMainController
         TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
     }
 
+    /// <param name="bed">Where one sees them lie down; null for nowhere.</param>
     /// <param name="untilMorning">The rest of the day, and the night after it.</param>
-    private void PlayerGoToSleep(TavroInteractableSpawnedObjectBed bed, bool untilMorning = false)
+    private void PlayerGoToSleep(TavroInteractableSpawnedObjectBed? bed, bool untilMorning = false)
     {
         if (_goingHome.IsRunning)
             return;      // they are being fetched already
@@ -56,7 +57,7 @@ public sealed partial class TavroMainController
         TavroGameData.CurrentTeleportToHomeType = TGC.TeleportToHomeType.Sleep;
         Players.players[0].playerSaveData!.sleepCount++;
         Save.previousSleepIslandID = Save.currentIslandID;
-        _sleep.Start(IESleep(bed), this);
+        _sleep.Start(bed != null ? IESleep(bed) : IETeleportToHome(0), this);
     }
 
     /// <summary>The first player climbs in; the other stands by and yawns.</summary>

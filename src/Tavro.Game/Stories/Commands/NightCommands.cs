@@ -7,8 +7,8 @@ public sealed class TavroFlow_CharacterGoToSleep : StoryCommand
 
     protected override void Do()
     {
-        if (bed.Find<TavroInteractableSpawnedObjectBed>() is { } found)
-            TavroMainController.core?.GoToSleep(found);
+        if (bed.Find<TavroInteractableSpawnedObjectBed>() != null)
+            TavroMainController.core?.GoToSleepWithoutAnimation();
     }
 }
 
