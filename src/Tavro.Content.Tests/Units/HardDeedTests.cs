@@ -102,7 +102,7 @@ public class HardDeedTests
     public void In_the_fighting_mode_players_strike_each_other_and_rolls_cost_more()
     {
         using var me = new Player(players: 2);
-        TavroGameData.PVP_MODE_ACTIVE = true;
+        SOGameConfig.core.PVPMode = true;
         me.Begin();
         TavroMainController.core!.AddItem(Players.players[0], Item("swordRusty"), 1);
         var unit = Player.Avatar.unitSOData!;

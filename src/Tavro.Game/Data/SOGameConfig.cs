@@ -32,6 +32,9 @@ public sealed class SOGameConfig
     /// <summary>Difficulty definitions, indexed by the save's difficulty value.</summary>
     public SOGameDifficulty[] gameDifficulties = [];
 
+    /// <summary>Players strike each other, and their rolls cost more.</summary>
+    public bool PVPMode;
+
     /// <summary>Items (with quantities) given to every new player.</summary>
     public TavroMaterialData[] initialStartingItems = [];
 

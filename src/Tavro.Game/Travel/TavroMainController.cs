@@ -25,6 +25,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
         int count = TavroGameData.TOTAL_PLAYER = Math.Clamp(TavroGameData.TOTAL_PLAYER, 1, 2);
         GameLoop.Current.Terms.AreForTwo = count > 1;
         var config = SOGameConfig.core;
+        TavroGameData.PVP_MODE_ACTIVE = config.PVPMode;
         for (int i = 0; i < count; i++)
         {
             var known = Save.GetPlayerSaveData($"P_{i}");
