@@ -3,7 +3,7 @@ namespace Tavro.Game;
 /// <summary>The names at the end. Stories show and hide them.</summary>
 public sealed class TavroGameCreditsMgr : TavroCore<TavroGameCreditsMgr>
 {
-    public required TavroGameCreditsContent content { get; init; }
+    public required TavroGameCreditsContent content { get; set; }
 
     public bool IsActive { get; private set; }
 
