@@ -59,6 +59,21 @@ public sealed class PiecesTests : IDisposable
     }
 
     [Fact]
+    public void What_blinks_can_rest_in_another_colour_than_it_fades_in()
+    {
+        Color red = Color.Hex(0xFF0000), green = Color.Hex(0x00FF00), pale = Color.Hex(0x0000FF, 51);
+        var model = new Model(new Shape().Build());
+        var blink = new TavroObjectBlink { normalColor = green, minAlphaColor = pale, maxAlphaColor = red, stayDelay = 1 };
+        Put(model, blink);
+        _game.Run(0.25);
+        Assert.Equal((green.Rgb, 0.5f), (model.Tint.Colour, MathF.Round(model.Tint.Alpha, 1)));
+        _game.Run(0.5);
+        Assert.Equal((pale.Rgb, 0.2f), (model.Tint.Colour, model.Tint.Alpha));
+        blink.Stop();
+        Assert.Equal((red.Rgb, 1), (model.Tint.Colour, model.Tint.Alpha));
+    }
+
+    [Fact]
     public void What_trembled_stands_where_it_stood_also_when_it_is_shaken_twice()
     {
         var place = new Vector3(3, 1, 5);

@@ -28,6 +28,23 @@ public abstract class TavroObject : TavroBehaviour
         }
     }
 
+    /// <summary>Of a picture or a text, or of the model; how much it shows through is its <see cref="Alpha"/>.</summary>
+    protected Color Colour
+    {
+        set
+        {
+            var solid = value with { A = 255 };
+            if (widget is Picture picture)
+                picture.Tint = solid;
+            else if (widget is Label label)
+                label.Color = solid;
+            else if (widget == null && Find<Figure>() is { } figure)
+                figure.Tint.Colour = solid.Rgb;
+            else if (widget == null)
+                Get<Model>().Tint.Colour = solid.Rgb;
+        }
+    }
+
     protected float Scale
     {
         set

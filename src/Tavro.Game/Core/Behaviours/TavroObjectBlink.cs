@@ -1,3 +1,5 @@
+using Tavro.Engine.UI;
+
 namespace Tavro.Game;
 
 /// <summary>Fades and comes back: a text that waits for somebody, a mark on what is chosen.</summary>
@@ -9,9 +11,23 @@ public sealed class TavroObjectBlink : TavroObjectSwing
     public float minAlpha { get; init; }
     public float maxAlpha { get; init; } = 1;
 
+    /// <summary>In which colour it fades. Without one it keeps its own.</summary>
+    public Color? normalColor { get; init; }
+
+    /// <summary>How it looks when it has faded, and at rest; otherwise as on the way there.</summary>
+    public Color? minAlphaColor { get; init; }
+    public Color? maxAlphaColor { get; init; }
+
     protected override bool InRealTime => true;
     protected override Swing MakeSwing() => new(showDelay, stayDelay, blinkDelay);
-    protected override void Show(float part) => Alpha = float.Lerp(maxAlpha, minAlpha, part);
+
+    protected override void Show(float part)
+    {
+        var end = part == 0 ? maxAlphaColor : part == 1 ? minAlphaColor : null;
+        Alpha = end is { A: var alpha } ? alpha / 255f : float.Lerp(maxAlpha, minAlpha, part);
+        if ((end ?? normalColor) is { } color)
+            Colour = color;
+    }
 }
 
 /// <summary>Comes up, stays and fades again, like a beacon; it can blink a few times quickly between two rests.</summary>
