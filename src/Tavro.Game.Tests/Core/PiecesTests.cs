@@ -133,6 +133,29 @@ public sealed class PiecesTests : IDisposable
         Assert.Equal(new(30, 2, 40), between.Position);
     }
 
+    [Theory]
+    [InlineData(3, 3, true, true)]
+    [InlineData(3, 9, true, false)]
+    [InlineData(9, 3, false, false)]
+    public void A_sign_is_hidden_from_whoever_is_too_far_away_across_the_picture_or_at_all(float x, float z, bool isNearAcross, bool isNear)
+    {
+        SceneObject viewer = Put(new VirtualCamera { FieldOfView = 50, Distance = 12 }), thing = Put();
+        thing.Position = new(x, 0, z);
+        _game.Run(0.1);
+        Widget across = new(), atAll = new();
+        Put(
+            new TavroObjectFollowTarget(new())
+            {
+                target = thing, mainTarget = viewer, uiGraphic = across, distanceToHide = 5, optimizeVisibilityInDistance2D = true,
+            },
+            new TavroObjectFollowTarget(new())
+            {
+                target = thing, mainTarget = viewer, uiGraphic = atAll, distanceToHide = 5, optimizeVisibilityInDistance3D = true,
+            });
+        _game.Run(0.1);
+        Assert.Equal((isNearAcross, isNear), (across.Active, atAll.Active));
+    }
+
     [Fact]
     public void On_a_slope_it_lies_as_the_slope_does()
     {

@@ -25,8 +25,7 @@ public sealed class TavroArrowHUD : TavroUIBehaviour
     /// <param name="panelOffset">How high above it.</param>
     public void Show(SceneObject target, float panelOffset = 2)
     {
-        _follower.target = target;
-        _follower.offset = new(0, panelOffset, 0);
+        _follower.Init(target, new(0, panelOffset, 0));
         _panel.Active = true;
     }
 

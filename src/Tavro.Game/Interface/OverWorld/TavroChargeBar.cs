@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.UI;
 
@@ -26,8 +25,7 @@ public sealed class TavroChargeBar : TavroUIBehaviour
         bar._countdown = countdown;
         bar._target = target;
         bar._use = target.Use;
-        bar._follower.target = target;
-        bar._follower.offset = new Vector3(0, height + Gap, 0);
+        bar._follower.Init(target, new(0, height + Gap, 0));
         bar._bar.Value = 0;
         bar._bar.Alpha = 1;
         bar._blinksWhenFull = blinkWhileMax;

@@ -36,11 +36,29 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
     /// <summary>The part that is hidden.</summary>
     public Widget? uiGraphic { get; init; }
     public bool optimizeVisibilityIn3D { get; init; }
+
+    /// <summary>Across and up; how far behind or before him it is does not count.</summary>
+    public bool optimizeVisibilityInDistance2D { get; init; }
     public bool optimizeVisibilityInDistance3D { get; init; }
     public float distanceToHide { get; init; }
 
     /// <summary>From the camera, in metres. What lies beyond is no part of the picture.</summary>
     public float farthest { get; init; } = TavroTransparentObjectCaster.Farthest;
+
+    /// <summary>Gives it something to follow, and puts it there at once.</summary>
+    public void Init(SceneObject target, Vector3 offset)
+    {
+        this.target = target;
+        this.offset = offset;
+        UpdateToTargetPosition();
+    }
+
+    /// <summary>It does not glide this time.</summary>
+    public void UpdateToTargetPosition()
+    {
+        if (target is { } followed)
+            widget.Pos = OnScreen(followed.Position + offset, farthest);
+    }
 
     protected override void OnLateUpdate()
     {
@@ -52,6 +70,7 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
         {
             var way = followed.Position - viewer.Position;
             uiGraphic.Active = !(optimizeVisibilityIn3D && Vector3.Dot(viewer.Forward, way) < BehindViewer)
+                && !(optimizeVisibilityInDistance2D && new Vector2(way.X, way.Y).Length() > distanceToHide)
                 && !(optimizeVisibilityInDistance3D && way.Length() > distanceToHide);
         }
         Settle(followed);
