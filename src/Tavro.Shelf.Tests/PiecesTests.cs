@@ -219,6 +219,22 @@ public sealed class PiecesTests : IDisposable
     }
 
     [Fact]
+    public void A_scene_waits_behind_the_cover_until_it_is_called()
+    {
+        _game.Loop.Scenes.Register("garden", static () => [new("gate")]);
+        TavroCoreInitializator.MakeLoadingScreen().Spawn();
+        var root = new TavroRootController { useAsyncLoading = true };
+        Put(root, new TavroBranding { NextScene = "garden", useVideo = true, videoDelay = 1 });
+        _game.Run(0.9);
+        Assert.Equal((0, false), (root.curLoadingValue, root.FinishLoading()));
+        _game.Run(2);
+        Assert.Equal(("", 90, true), (_game.Loop.Scenes.Current, root.curLoadingValue, TavroLoadingScreenController.core!.screenOverlay.IsCovered));
+        Assert.True(root.FinishLoading());
+        _game.Run(1);
+        Assert.Equal(("garden", false), (_game.Loop.Scenes.Current, TavroLoadingScreenController.core!.screenOverlay.IsCovered));
+    }
+
+    [Fact]
     public void A_singleton_makes_itself_once_and_does_not_come_back()
     {
         var first = Lonely.core;

@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.Audio;
 using Tavro.Engine.UI;
 using Tavro.Game;
 
@@ -17,6 +18,13 @@ public sealed class TavroBranding : TavroUIBehaviour
     /// <summary>A sheet is drawn away over each sign and back again; otherwise the signs themselves fade.</summary>
     public bool UseSceneCover { get; init; }
     public bool SkipBranding { get; init; }
+
+    /// <summary>In place of the signs: one picture that moves by itself, and its sound.</summary>
+    public bool useVideo { get; init; }
+    public Func<Widget>? videoImage { get; init; }
+    [Names<Cue>] public string videoCue { get; init; } = "";
+    public float videoDelay { get; init; } = 6;
+
     public float preBrandDelay { get; init; } = 0.1f;
     public float fadeInDelay { get; init; } = 0.2f;
     public float showDelay { get; init; } = 0.5f;
@@ -29,7 +37,16 @@ public sealed class TavroBranding : TavroUIBehaviour
         if (SkipBranding)
             BrandFinish();
         else
-            _sequence.Start(IEShow(), this, Phase.RealTime);
+            _sequence.Start(useVideo ? IEPlay() : IEShow(), this, Phase.RealTime);
+    }
+
+    private IEnumerator<Wait> IEPlay()
+    {
+        if (videoImage != null)
+            _stage.Children.Add(videoImage());
+        TavroAudioResources.Play(videoCue);
+        yield return Wait.Seconds(videoDelay);
+        BrandFinish();
     }
 
     private IEnumerator<Wait> IEShow()

@@ -8,12 +8,21 @@ public sealed class TavroRootController : TavroBehaviour
 {
     public static TavroRootController? instance { get => field.Live(); private set; }
 
+    private readonly Routine _loading = new();
+    private TavroSceneChange? _change;
+    private SceneLoad? _loadAsync;
     private bool _customTransition;
 
     public float transitionDelay { get; init; } = 0.2f;
 
     /// <summary>Whoever wants the plain cover gets the eye, and the other way round; both ways alike.</summary>
     public bool reverseTransitionMode { get; init; }
+
+    /// <summary>The new scene is made behind the cover, and waits there for <see cref="FinishLoading"/>.</summary>
+    public bool useAsyncLoading { get; init; }
+
+    /// <summary>How far such a scene is, in parts of a hundred. At 90 it waits.</summary>
+    public int curLoadingValue => (int)MathF.Ceiling((_loadAsync?.Progress ?? 0) * 100);
 
     protected override void OnWake()
     {
@@ -30,10 +39,45 @@ public sealed class TavroRootController : TavroBehaviour
         string scene, float delay = 0, bool customTransition = false, bool fadeOutFirst = true, bool showStaticLoading = false, bool autoFadeIn = true)
     {
         _customTransition = customTransition;
-        return TavroLoadingScreenController.core?.ExecuteLoading(new(scene)
+        _change = new(scene)
         {
             LoadDelay = delay, ShowsDisplay = showStaticLoading, FadeIn = fadeOutFirst ? Fade : null, FadeOut = autoFadeIn ? Fade : null,
-        }) == true;
+        };
+        if (TavroLoadingScreenController.core is not { IsLoading: false } screen || !useAsyncLoading || !Scenes.Has(scene))
+            return ExecuteLoadScene(_change);
+        _loading.Start(IELoadAsync(_change, screen), this, Phase.RealTime);
+        return true;
+    }
+
+    /// <summary>Lets the scene that waits take over. Nobody answers the questions of the old one any more.</summary>
+    /// <returns>False when none is on its way.</returns>
+    public bool FinishLoading()
+    {
+        if (_loadAsync is not { IsPending: true })
+            return false;
+        TavroDialogController.core?.RemoveAllDialog();
+        return ExecuteLoadScene(_change! with { LoadDelay = 0, FadeIn = null });
+    }
+
+    private static bool ExecuteLoadScene(TavroSceneChange change) => TavroLoadingScreenController.core?.ExecuteLoading(change) == true;
+
+    private IEnumerator<Wait> IELoadAsync(TavroSceneChange change, TavroLoadingScreenController screen)
+    {
+        if (change.FadeIn is { } cover)
+        {
+            screen.screenOverlay.FadeInOverlay(cover);
+            yield return Wait.Seconds(cover.Time);
+        }
+        if (change.ShowsDisplay)
+            screen.Display.Show(0);
+        yield return Wait.Seconds(change.LoadDelay);
+        _loadAsync = Scenes.Load(change.Target);
+        _loadAsync.Hold = true;
+        while (_loadAsync.State == SceneLoadState.Building)
+        {
+            screen.Display.Progress = _loadAsync.Progress;
+            yield return Wait.Frame;
+        }
     }
 
     /// <summary>Opens the picture when whoever asked for the scene is ready to show it.</summary>
