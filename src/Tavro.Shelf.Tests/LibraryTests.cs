@@ -106,6 +106,7 @@ public class LibraryTests
         var label = new Label();
         new SceneObject("sign") { Components = { new TavroLanguageConverter(label) { id = "OK", additionalText = "!" } } }.Spawn();
         Assert.Equal("Ok\nGo!", label.Text);
+        Assert.Equal(("ja", "en"), (TavroGameData.GetLocaleLanguageID("JP"), TavroGameData.GetLocaleLanguageID("EN")));
         Assert.Equal("OK", new TavroXMLNode(new TavroXML(texts.languageXML[0]).GetElementsByTagName("Text")[0]!).GetAttributes("id"));
     }
 

@@ -194,6 +194,19 @@ public sealed class PiecesTests : IDisposable
         Assert.Equal((-mesh.Normals[0], mesh.Normals[0], 0), (room.Get<Model>().Mesh.Normals[0], beside.Get<Model>().Mesh.Normals[0], room.Children.Count));
     }
 
+    [Fact]
+    public void A_thing_gets_the_first_shape_of_its_name()
+    {
+        Mesh own = new Shape().Build(), first = new Shape().Build(), second = new Shape().Build();
+        foreach (var (wanted, found) in new[] { ("piece", first), ("chair", own) })
+        {
+            var fixer = new TavroMissingMeshSameNameFixer { meshes = [("table", second), (wanted, first), (wanted, second)] };
+            var thing = Put(new Model(own), fixer);
+            fixer.FixIt();
+            Assert.Same(found, thing.Get<Model>().Mesh);
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -1,0 +1,13 @@
+using Tavro.Game;
+
+namespace Tavro.Shelf;
+
+/// <summary>Languages as others write them.</summary>
+public static class TavroGameDataLanguages
+{
+    extension(TavroGameData)
+    {
+        /// <summary>The code by which the rest of the world knows a language: "ja", where "JP" is a country.</summary>
+        public static string GetLocaleLanguageID(string fromId) => fromId.ToLowerInvariant() is var id && id == "jp" ? "ja" : id;
+    }
+}
