@@ -417,6 +417,34 @@ public class SkillTests
     }
 
     [Fact]
+    public void A_beam_is_seen_as_far_as_it_strikes_and_burns_on_the_wall_that_ends_it()
+    {
+        using var me = new Player().Begin();
+        var (near, far) = (Stray(3), Stray(5.5f));
+        var wall = new SceneObject("wall") { LocalPosition = Beside(4), Layer = Layers.Buildings, Components = { new Hull(Collider.Box(new(5, 4, 0.2f))) } };
+        wall.Spawn();
+        HashSet<SceneObject> hits = [];
+        var data = new TavroProjectileData { flight = TavroProjectileData.Flight.Laser, look = "shot_beam", lifeTime = 0.5f, demolishAfterHitTarget = false };
+        void Shoot()
+        {
+            hits.Clear();
+            new TavroProjectileLauncher(new(new Sort(data)))
+                .LaunchProjectiles(new(Player.Avatar.Object, (_, other) => hits.Add(other) || true) { Target = near.Object });
+            me.Game.Run(0.3);
+        }
+        Shoot();
+        var burning = GameLoop.Current.Scenes.All<LaserBeam>().Single().HitEffect;
+        Assert.Equal((true, true, false), (burning.Active, hits.Contains(near.Object), hits.Contains(far.Object)));
+        Assert.Equal(wall.Position.Z - 0.1f - data.HitOffset, burning.Position.Z, 0.05f);
+
+        me.Game.Run(1);
+        Assert.Empty(GameLoop.Current.Scenes.All<LaserBeam>());
+        wall.Destroy();
+        Shoot();
+        Assert.Equal((false, true), (burning.Active, hits.Contains(far.Object)));
+    }
+
+    [Fact]
     public void A_warning_goes_with_whoever_gave_it()
     {
         using var me = new Player().Begin();

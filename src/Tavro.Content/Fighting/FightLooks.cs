@@ -263,7 +263,7 @@ public static class FightLooks
     };
 
     public static IEnumerable<string> Hits => _materials.Select(material => "hit_" + material.Id);
-    public static IEnumerable<string> Shots => _shots.Keys;
+    public static IEnumerable<string> Shots => [.. _shots.Keys, "shot_beam"];
 
     /// <summary>Gives all of them to the game, by name.</summary>
     public static void Define()
@@ -278,6 +278,10 @@ public static class FightLooks
             TavroVFXResources.Define(name, parts);
         foreach (var (name, (tail, width, head)) in _shots)
             TavroVFXResources.DefineShot(name, tail, width, head);
+        TavroVFXResources.DefineBeam("shot_beam", Lightning, 0.5f,
+            [new Flash(0.5f, 6) { Inks = Lightning, Life = 0.14f, Times = Always, Every = 0.07f }],
+            [new Flash(0.6f, 8) { Inks = Lightning, Life = 0.14f, Times = Always, Every = 0.07f },
+                new Bits(2, Symbol.Spark, 0.16f) { Inks = Lightning, Life = 0.35f, Times = Always, Every = 0.05f, Arc = 160, Out = 3, Up = 2, Gravity = 9 }]);
         foreach (var (id, look) in SkillLooks.All)
             TavroVFXResources.Define(id,
                 [.. Dye(look.Parts, Of(look.Family)),

@@ -233,9 +233,13 @@ public sealed class PracticeFighter : Component
     {
         var from = Object.Position + new Vector3(0, 0.9f, 0) + Object.Forward * 0.7f;
         _shot = TavroVFXResources.Play(deed, from, Object.Yaw);
+        var beam = _shot?.Find<LaserBeam>();
         for (float way = 0, length = Vector3.Distance(from, to); way < length; way += speed * Clock.Delta)
         {
-            _shot?.Position = Vector3.Lerp(from, to, way / length);
+            if (beam != null)
+                beam.Lay(to, (to, -Object.Forward));
+            else
+                _shot?.Position = Vector3.Lerp(from, to, way / length);
             yield return Wait.Frame;
         }
         TavroVFXResources.End(_shot);

@@ -21,7 +21,7 @@ public sealed class TavroProjectile : TavroBehaviour
     private TavroFiring _firing = null!;
     private TavroProjectileLauncher? _launcher;
     private SceneObject? _look;
-    private Vector3 _way, _from, _bend, _to, _before;
+    private Vector3 _way, _from, _bend, _to, _before, _end;
     private float _age, _sinceReset, _openUntil;
     private int _lookUse;
     private bool _skims;
@@ -94,6 +94,9 @@ public sealed class TavroProjectile : TavroBehaviour
         _lookUse = _look?.Use ?? 0;
     }
 
+    /// <summary>One that ends by itself may be somebody else's by now.</summary>
+    private SceneObject? Look => _look.IsLive() && _look.Use == _lookUse ? _look : null;
+
     private float Yaw => SceneObject.YawOf(_way);
 
     // ---- on its way
@@ -108,8 +111,9 @@ public sealed class TavroProjectile : TavroBehaviour
         }
         _before = Object.Position;
         Object.Position = Move();
-        if (_look.IsLive() && _look.Use == _lookUse)
-            (_look.Position, _look.Yaw) = (Object.Position, Yaw);
+        if (Look is { } look)
+            (look.Position, look.Yaw) = (Object.Position, Yaw);
+        _end = Data.flight == Laser ? Shine() : Object.Position;
         if (Data.resetTargetInterval > 0)
             ResetTargets();
         bool hasEnded = Data.endsOnGround ? HasLanded() : !IsClosed && MeetsItsEnd();
@@ -154,6 +158,15 @@ public sealed class TavroProjectile : TavroBehaviour
         return place;
     }
 
+    /// <summary>A beam goes as far as nothing solid is in its way. This is its end.</summary>
+    private Vector3 Shine()
+    {
+        bool isCut = GameLoop.Current.Physics.Raycast(Object.Position, _way, out var wall, Data.maxLength, Data.layerMask);
+        var end = isCut ? wall.Point : Object.Position + _way * Data.maxLength;
+        Look?.Find<LaserBeam>()?.Lay(end, isCut ? (end + wall.Normal * Data.HitOffset, Data.useLaserRotation ? _way : wall.Normal) : null);
+        return end;
+    }
+
     /// <summary>Never on the spot: whoever steps aside at the last moment is passed.</summary>
     private void TurnTo(Vector3 place)
     {
@@ -186,14 +199,10 @@ public sealed class TavroProjectile : TavroBehaviour
 
     // ---- whom it meets
 
-    /// <summary>Everybody between the last place and this one. True when that was the end of it.</summary>
+    /// <summary>Everybody between the last place and this one, or along a beam. True when that was the end of it.</summary>
     private bool MeetsItsEnd()
     {
-        var physics = GameLoop.Current.Physics;
-        var to = Object.Position;
-        if (Data.flight == Laser)
-            to += _way * (physics.Raycast(to, _way, out var wall, Data.maxLength, ~(Layers.Enemy.Mask | Layers.Player.Mask)) ? wall.Distance : Data.maxLength);
-        physics.SweepSphere(_before, to, Data.radius, _met, ~Layers.Terrain.Mask);
+        GameLoop.Current.Physics.SweepSphere(_before, _end, Data.radius, _met, ~Layers.Terrain.Mask);
         PhysicsWorld.OnePerOwner(_met);
         foreach (var body in _met)
             if (body.Owner is { } other && Minds(other) && Hit(other))
@@ -251,8 +260,8 @@ public sealed class TavroProjectile : TavroBehaviour
             }
         }
         _burning.Stop();
-        if (_look.IsLive() && _look.Use == _lookUse && _look.Find<TavroEffectAutoDestroy>() == null)
-            TavroVFXResources.End(_look);
+        if (Look is { } look && look.Find<TavroEffectAutoDestroy>() == null)
+            TavroVFXResources.End(look);
         _look = null;
         _launcher?.HasEnded();
         Pools.Game.Despawn(Object);

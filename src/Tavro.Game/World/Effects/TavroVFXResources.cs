@@ -48,6 +48,17 @@ public static class TavroVFXResources
             return shot;
         });
 
+    /// <summary>A beam, with what is seen where it begins, and where it ends on something.</summary>
+    public static void DefineBeam(string name, Inks inks, float width, FlourishPart[] begin, FlourishPart[] end) => _templates[name] =
+        new Template(name, () =>
+        {
+            var hit = new SceneObject("hit") { Active = false, Components = { new Flourish(end) } };
+            return new SceneObject(name)
+            {
+                Components = { new Flourish(begin), new LaserBeam { Inks = inks, width = width, HitEffect = hit }, Fades() }, Children = { hit },
+            };
+        });
+
     /// <summary>Whoever is done with it lets it fade before it is taken back.</summary>
     private static TavroAutoDespawner Fades() => new() { destroyTime = 0.3f, Enabled = false };
 

@@ -1,5 +1,6 @@
 using Tavro.Engine;
 using System.Numerics;
+using Tavro.Engine.Physics;
 
 namespace Tavro.Game;
 
@@ -41,8 +42,14 @@ public sealed record TavroProjectileData
     public float radius { get; init; } = 0.35f;
     public float travelSpeed { get; init; }
 
-    /// <summary>Of a beam.</summary>
+    /// <summary>Beams: how far they shine, and what ends them before; with 0 they go through everything.</summary>
     public float maxLength { get; init; } = 10;
+    public uint layerMask { get; init; } = ~(Layers.Enemy.Mask | Layers.Player.Mask);
+
+    /// <summary>What is seen where a beam ends on something: so far before it, and turned back from it or on along the beam.</summary>
+    public float HitOffset { get; init; } = 0.1f;
+    public bool useLaserRotation { get; init; }
+
     public float lifeTime { get; init; } = 2;
     public Vector3 spawnPositionOffset { get; init; }
     public Vector3 targetDirectionOffset { get; init; }
