@@ -33,6 +33,7 @@ public sealed class StoreTests : IDisposable
     private sealed class Shop(string refuses) : IStoreSignIn
     {
         public List<string> Steps { get; } = [];
+        public StoreCredentials Credentials { get; private set; }
 
         private StoreAnswer Answer(string step, string user = "")
         {
@@ -42,7 +43,14 @@ public sealed class StoreTests : IDisposable
 
         public StoreAnswer Initialize(StoreSettings settings) => Answer("initialize");
         public bool CreatePlatform(StoreSettings settings) => Answer("platform").IsSuccess;
-        public void Login(string exchangeCode, Action<StoreAnswer> done) => done(Answer(exchangeCode == Code ? "login" : "a wrong code", "account"));
+        public void ShowLog(string category, string level, Action<string> line) => line($"{category} {level}");
+
+        public void Login(StoreCredentials credentials, Action<StoreAnswer> done)
+        {
+            Credentials = credentials;
+            done(Answer("login", "account"));
+        }
+
         public void Connect(string account, Action<StoreAnswer> done) => done(Answer("connect", "old " + account));
         public void CreateUser(string continuanceToken, Action<StoreAnswer> done) => done(Answer("create", "new after " + continuanceToken));
         public void Tick() { }
@@ -58,16 +66,60 @@ public sealed class StoreTests : IDisposable
     public void The_shop_gets_to_know_its_player_step_by_step_and_the_code_stays_secret(string refused, string steps, string player)
     {
         var (shop, connected) = (new Shop(refused), "");
-        var component = new EOSSDKComponent(
-            shop, new("Tavro", "", "", "", "", ClientSecret: Code), ["Tavro", "-AUTH_PASSWORD=old", $"-AUTH_PASSWORD={Code}=x"]);
-        component.OnConnectedToEpicOnlineServices.Add(null, user => connected = user);
-        var item = new SceneObject("store") { Components = { component } }.Spawn();
-        _game.Run(0.1);
-        item.Destroy();
-        _game.Run(0.1);
+        SignIn(shop, new("Tavro", "", "", "", "", ClientSecret: Code), user => connected = user);
         Assert.Equal((steps, player), (string.Join(' ', shop.Steps), connected));
+        if (shop.Steps.Contains("login"))
+            Assert.Equal(new(StoreLogin.ExchangeCode, Token: Code), shop.Credentials);
         Assert.NotEmpty(_log);
         Assert.DoesNotContain(_log, line => line.Contains(Code, StringComparison.Ordinal));
+    }
+
+    private void SignIn(Shop shop, StoreSettings settings, Action<string> connected)
+    {
+        bool isOver = false;
+        var component = new EOSSDKComponent(shop, settings, ["Tavro", "-AUTH_PASSWORD=old", $"-AUTH_PASSWORD={Code}=x"]);
+        component.OnConnectedToEpicOnlineServices.Add(null, connected);
+        component.OnAfterPlatformReleasedAndShutdown.Add(null, () => isOver = true);
+        var item = new SceneObject("store") { Components = { component } }.Spawn();
+        _game.Run(0.1);
+        Assert.Equal((component, false), (EOSSDKComponent.Instance, isOver));
+        item.Destroy();
+        _game.Run(0.1);
+        Assert.True(isOver);
+    }
+
+    [Theory]
+    [InlineData(DeveloperLoginMode.AuthPortal, StoreLogin.AccountPortal, "", "")]
+    [InlineData(DeveloperLoginMode.DevAuthTool, StoreLogin.Developer, "localhost:1", "me")]
+    public void Whoever_works_on_the_game_signs_in_by_himself_and_reads_what_the_shop_says(
+        DeveloperLoginMode mode, StoreLogin type, string id, string token)
+    {
+        PlatformDefinitionSO.Current = new() { buildType = TGC.GameBuildType.Development };
+        var shop = new Shop("");
+        SignIn(shop, new("Tavro", "", "", "", "", "")
+        {
+            LoginMode = mode, DevAuthToolPort = "localhost:1", DevAuthToolCredentialName = "me", EnableLogs = true, LogLevel = "Warning",
+        }, static _ => { });
+        Assert.Equal(new(type, id, token), shop.Credentials);
+        Assert.Contains("[EpicSDKInternalLog] AllCategories Warning", _log);
+    }
+
+    private sealed class Phone(string status) : IPlayGames
+    {
+        public void Authenticate(Action<bool> done) => done(true);
+        public void SignIn(Action<(string Status, string Name, string Id, string Picture)> done) => done((status, "Juno", "7", "juno.png"));
+        public void ReportProgress(string achievementID, double percent, Action<bool> done) => done((achievementID, percent) == ("first", 100));
+    }
+
+    [Theory]
+    [InlineData("Success", "first", "Juno - 7 - juno.pngAchievement unlocked successfully")]
+    [InlineData("Canceled", "none", "Sign in result: CanceledCannot unlock the achievement")]
+    public void A_shop_of_phones_can_be_tried_out(string status, string achievement, string result)
+    {
+        var page = new PlayGamesManager(new Phone(status), achievement);
+        page.SignIn();
+        page.UnlockAchievement();
+        Assert.Equal(result, page.textResult.Text);
     }
 
     [Theory]

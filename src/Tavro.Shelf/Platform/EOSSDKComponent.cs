@@ -10,11 +10,30 @@ public sealed class EOSSDKComponent(IStoreSignIn store, StoreSettings settings, 
 {
     private const string CodeArgument = "-AUTH_PASSWORD";
 
+    /// <summary>The one in the world, if there is any.</summary>
+    public static EOSSDKComponent? Instance { get => field.Live(); private set; }
+
+    /// <summary>The shop knows who plays.</summary>
+    public Signal OnAuthenticatedWithEpic { get; } = new();
+
     /// <summary>With the player's name among the shop's games.</summary>
     public Signal<string> OnConnectedToEpicOnlineServices { get; } = new();
 
+    /// <summary>It is over, also when it never began.</summary>
+    public Signal OnAfterPlatformReleasedAndShutdown { get; } = new();
+
     public string EpicLocalUserId { get; private set; } = "";
     public bool IsPlatformInterfaceInitialized { get; private set; }
+
+    private StoreCredentials Credentials => !TavroGameConfig.DeveloperMode ? new(StoreLogin.ExchangeCode, Token: ExchangeCode(commandLine))
+        : settings.LoginMode == DeveloperLoginMode.AuthPortal ? new(StoreLogin.AccountPortal)
+        : new(StoreLogin.Developer, settings.DevAuthToolPort, settings.DevAuthToolCredentialName);
+
+    protected override void OnWake()
+    {
+        Instance = this;
+        OnAuthenticatedWithEpic.Add(this, () => store.Connect(EpicLocalUserId, Connected));
+    }
 
     protected override void OnStart()
     {
@@ -24,9 +43,11 @@ public sealed class EOSSDKComponent(IStoreSignIn store, StoreSettings settings, 
             Fail($"Failed to initialize platform: {start.Result}");
             return;
         }
+        if (settings.EnableLogs)
+            store.ShowLog(settings.LogCategory, settings.LogLevel, static line => Log.Info($"[EpicSDKInternalLog] {line}"));
         IsPlatformInterfaceInitialized = store.CreatePlatform(settings);
         if (IsPlatformInterfaceInitialized)
-            store.Login(ExchangeCode(commandLine), LoggedIn);
+            store.Login(Credentials, LoggedIn);
         else
             Fail("Failed to create Platform Interface");
     }
@@ -42,6 +63,7 @@ public sealed class EOSSDKComponent(IStoreSignIn store, StoreSettings settings, 
         if (IsPlatformInterfaceInitialized)
             store.Shutdown();
         IsPlatformInterfaceInitialized = false;
+        OnAfterPlatformReleasedAndShutdown.Raise();
     }
 
     /// <summary>Whoever has it is this player: it is handed on, and never written down.</summary>
@@ -57,7 +79,7 @@ public sealed class EOSSDKComponent(IStoreSignIn store, StoreSettings settings, 
         }
         Tell("Auth Interface Login succeeded");
         EpicLocalUserId = login.User;
-        store.Connect(login.User, Connected);
+        OnAuthenticatedWithEpic.Raise();
     }
 
     private void Connected(StoreAnswer connection)
