@@ -248,6 +248,34 @@ public sealed class PiecesTests : IDisposable
     }
 
     [Fact]
+    public void A_frame_is_seen_while_something_is_in_it()
+    {
+        var label = new Label { Text = "bun", Active = false };
+        var frame = new HideWhenNoChildren { Children = { label } };
+        _ = new Screen { Children = { frame } };
+        _game.Run(0.1);
+        Assert.Equal(0, frame.Alpha);
+        label.Active = true;
+        _game.Run(0.1);
+        Assert.Equal(1, frame.Alpha);
+    }
+
+    [Fact]
+    public void A_unit_sees_the_nearest_thing_on_the_ground_as_far_as_its_eyes_reach()
+    {
+        var unit = new TavroCharacter { unitSOData = SOGameDatabase.core.GetUnitData("monster_lyme") };
+        unit.Embody(new(0.35f, 1), new(UnitAnimator.Controller), new()).Spawn();
+        _game.Run(0.1);
+        float sight = unit.combatData.sightRange;
+        void Lay(float ahead) => TavroItemObject.Spawn(SOGameDatabase.core.GetItemData("log")!, 1, new(0, 0, ahead), pops: false);
+        Lay(sight + 1);
+        Assert.Null(unit.GetClosestItemFromSightRange());
+        Lay(sight - 1);
+        Lay(sight / 2);
+        Assert.Equal(sight / 2, unit.GetClosestItemFromSightRange()!.Object.Position.Z);
+    }
+
+    [Fact]
     public void A_singleton_makes_itself_once_and_does_not_come_back()
     {
         var first = Lonely.core;
