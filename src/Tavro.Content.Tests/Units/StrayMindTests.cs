@@ -367,6 +367,21 @@ public class StrayMindTests
     }
 
     [Fact]
+    public void What_turns_after_somebody_before_it_throws_turns_the_sign_of_its_throw_too()
+    {
+        using var me = OnTheLawn();
+        var data = SOGameDatabase.core.GetUnitData("shooter_snowball")!;
+        data.launcherSet = [new(data.launcherSet![0].projectiles[0] with { AOEType = TGC.AOEType.Line, radius = 8 })];
+        var shooter = GameLoop.Current.Pools.Game.Spawn(data.unitObject!, Beside(7));
+        me.Until(() => Sign != null);
+        float before = shooter.Yaw;
+        Player.Avatar.Teleport(Beside(5, 4));
+        me.Game.Run(0.5);
+        Assert.True(MathF.Abs(shooter.Yaw - before) > 20);
+        Assert.Equal(shooter.Yaw, Sign!.Object.Yaw, 0.1f);
+    }
+
+    [Fact]
     public void The_scarecrow_goes_back_to_his_place_and_is_as_good_as_new()
     {
         using var me = OnTheLawn();

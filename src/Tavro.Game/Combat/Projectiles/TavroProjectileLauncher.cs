@@ -12,7 +12,7 @@ public sealed class TavroProjectileLauncher(TavroProjectileLauncherData data)
     private const float OverGround = 0.15f;
 
     private readonly Routine _volleys = new();
-    private readonly List<TavroSkillDynamicIndicator.Showing> _signs = [];
+    private readonly List<(TavroProjectileLauncherData.ProjectileData Entry, TavroSkillDynamicIndicator.Showing Sign)> _signs = [];
     private int _pending;
 
     /// <summary>Something that it has begun is not over: a volley is due, or a shot flies.</summary>
@@ -41,9 +41,17 @@ public sealed class TavroProjectileLauncher(TavroProjectileLauncherData data)
 
     public void RemoveAllSkillDynamicIndicator()
     {
-        foreach (var sign in _signs)
+        foreach (var (_, sign) in _signs)
             sign.End();
         _signs.Clear();
+    }
+
+    /// <summary>Lets the signs go with whoever turns while he draws breath, or with whom he means.</summary>
+    public void UpdateLauncherPosition(Vector3 position, Vector3 forward)
+    {
+        var ground = GameLoop.Current.Physics.SnapToGround(position);
+        foreach (var (entry, sign) in _signs)
+            sign.Move(ground, SceneObject.YawOf(forward) + entry.startAngle);
     }
 
     /// <summary>No more volleys. What flies already flies on.</summary>
@@ -122,8 +130,8 @@ public sealed class TavroProjectileLauncher(TavroProjectileLauncherData data)
         var place = entry.isMarkedAtTarget && to is { } aim ? aim : from;
         if (to is { } far && (far - from) with { Y = 0 } is var line && line != default)
             way = line;
-        _signs.Add(TavroSkillDynamicIndicator.Show(
+        _signs.Add((entry, TavroSkillDynamicIndicator.Show(
             firing.Shooter, entry.AOEType, entry.radius, entry.breadth,
-            GameLoop.Current.Physics.SnapToGround(place), SceneObject.YawOf(way), seconds));
+            GameLoop.Current.Physics.SnapToGround(place), SceneObject.YawOf(way), seconds)));
     }
 }

@@ -49,5 +49,6 @@ public sealed class TavroCharacterStaticShooter : TavroCharacterNPC
             return;
         Object.TurnTowards(target.Position - Object.Position, TurnPerStep);
         currentTargetAttackPosition = anchorToTarget ? target.Position : Center + Object.Forward * AimsAhead;
+        Launcher?.UpdateLauncherPosition(anchorToTarget ? target.Position : Object.Position, Object.Forward);
     }
 }
