@@ -113,6 +113,19 @@ public class SkillTests
         Assert.Equal((true, false), (slim.combatData.currentHealth == 5000, stout.combatData.currentHealth == 5000));
     }
 
+    [Fact]
+    public void The_wind_goes_along_with_whoever_it_fetches()
+    {
+        using var me = Holding("staffMop");
+        var from = Beside(6);
+        var stray = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData("monster_lyme")!.unitObject!, from);
+        me.Game.Run(0.3);
+        Assert.True(Player.Avatar.skills.OnUseSkill(Skill("grabbingWind"), default));
+        me.Until(static () => GameLoop.Current.Scenes.Find("pulled") != null).Game.Run(0.3);
+        Assert.True(TavroMath.FlatDistance(stray.Position, from) > 1);
+        Assert.Equal(0, Vector3.Distance(stray.Position, GameLoop.Current.Scenes.Find("pulled")!.Position), 0.1f);
+    }
+
     /// <summary>Fifths of a drop do not add up to a whole one by themselves.</summary>
     [Fact]
     public void Mana_that_is_seen_is_enough()

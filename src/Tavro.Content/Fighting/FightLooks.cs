@@ -91,6 +91,12 @@ public static class FightLooks
                 { Inks = Dust, Life = 0.55f, Times = 5, Every = 0.05f, Place = V(0, 0.08f), Step = V(0, 0, 0.28f), Out = 1, Up = 0.7f, Gravity = 0,
                     Grows = 1.7f }
         ],
+        // Goes along with whoever is drawn through the air.
+        ["pulled"] =
+        [
+            new Swirl(3, 0.75f, 1.1f) { Inks = Wind, Life = 0.5f, Closes = 0.3f, Spin = 2.4f, Width = 0.16f },
+            new Bits(3, Symbol.Leaf, 0.15f) { Inks = Wind, Life = 0.4f, Times = 4, Every = 0.1f, Place = V(0, 0.5f), From = 0.5f, Out = 1, Up = 1, Gravity = 2 }
+        ],
         ["critical"] =
         [
             new Beat("criticalDamage"), new Flash(1.7f, 12) { Inks = Steel, Life = 0.24f },

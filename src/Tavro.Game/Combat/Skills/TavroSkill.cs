@@ -222,7 +222,11 @@ public sealed class TavroSkill : TavroBehaviour
         else
             TavroVFXResources.Show(skillLevelSOData.hitVFX, unit.Center);
         if (Kind.Pull > 0 && !IsFinisher)
+        {
             unit.ApplyConstantForce(PulledTo(unit.Object), Kind.PullTime);
+            if (Kind.pulledTargetVFX.Length > 0 && TavroVFXResources.Play(Kind.pulledTargetVFX, unit.Object.Position, yaw: 0) is { } look)
+                (look.Find<TavroObjectFollowTargetSimple>() ?? look.Add(new TavroObjectFollowTargetSimple())).SetTarget(unit.Object);
+        }
         if (Kind.LifeSteal > 0)
             owner.HealHealth(Kind.LifeSteal * amount / 100);
         return true;

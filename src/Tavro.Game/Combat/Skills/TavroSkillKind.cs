@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using static Tavro.Game.TGC.SkillCriticalMode;
 
 namespace Tavro.Game;
@@ -67,6 +68,9 @@ public sealed record TavroSkillKind
     public float PullTime { get; init; } = 0.2f;
     public bool PullsToOwner { get; init; }
 
+    /// <summary>What goes along with whoever is drawn in.</summary>
+    [Names<Template>] public string pulledTargetVFX { get; init; } = "";
+
     /// <summary>It is meant for things as well, and draws in those that can be broken.</summary>
     public bool PullsThings { get; init; }
 
@@ -94,7 +98,7 @@ public sealed record TavroSkillKind
         MagnumSplitter = new() { LastPush = 3 },
 
         FrostNova = new() { Critical = Never, Pull = 0.7f, PullsToOwner = true },
-        GrabbingWind = new() { Pull = 0.7f, PullTime = 0.5f, PullsToOwner = true, LifeSteal = 20 },
+        GrabbingWind = new() { Pull = 0.7f, PullTime = 0.5f, PullsToOwner = true, pulledTargetVFX = "pulled", LifeSteal = 20 },
         PullTowardOwner = GrabbingWind,
 
         ChargeAttack = new() { Leap = (0.8f, 0.5f), Push = 5 },
