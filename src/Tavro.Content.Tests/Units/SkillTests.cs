@@ -410,6 +410,8 @@ public class SkillTests
         }, "far beside" },
         { new() { flight = TavroProjectileData.Flight.SoulStrike }, "far" },
         { new() { flight = TavroProjectileData.Flight.Laser, maxLength = 9, lifeTime = 0.1f, demolishAfterHitTarget = false }, "near far" },
+        // It stays; what comes with it does not.
+        { new() { flight = TavroProjectileData.Flight.OnTarget, radius = 0.1f, projectileAfterMath = new() { travelSpeed = 20 } }, "near" },
     };
 
     [Theory]

@@ -65,6 +65,16 @@ public sealed class TavroProjectile : TavroBehaviour
         TavroVFXResources.Show(data.launchVFX, Object.Position + firing.Shooter.Forward * (data.launchVFX?.forwardOffset ?? 0));
         if (data.postDpsCount > 0)
             _burning.Start(IEBurn(), this);
+        SetOff(data.projectileAfterMath);
+    }
+
+    /// <summary>Begins where this one is; its launcher is busy until that is over too.</summary>
+    private void SetOff(TavroProjectileData? other)
+    {
+        if (other == null)
+            return;
+        _launcher?.Follows();
+        Launch(other, _firing, _launcher, Object.Position, null, _way, number: 0);
     }
 
     /// <summary>How long it flies at most.</summary>
@@ -253,11 +263,7 @@ public sealed class TavroProjectile : TavroBehaviour
         if (isOver)
         {
             TavroVFXResources.Show(Data.demolishVFX, Object.Position);
-            if (Data.projectileExplosion is { } blast)
-            {
-                _launcher?.Follows();
-                Launch(blast, _firing, _launcher, Object.Position, null, _way, number: 0);
-            }
+            SetOff(Data.projectileExplosion);
         }
         _burning.Stop();
         if (Look is { } look && look.Find<TavroEffectAutoDestroy>() == null)

@@ -89,8 +89,9 @@ public sealed record TavroProjectileData
     /// <summary>An explosion: once somebody is in it, it is over in a moment.</summary>
     public bool isExplosion { get; init; }
 
-    /// <summary>What comes of it where it ends.</summary>
+    /// <summary>What comes of it where it ends, and what comes with it where it begins: fire on the ground beside the blast.</summary>
     public TavroProjectileData? projectileExplosion { get; init; }
+    public TavroProjectileData? projectileAfterMath { get; init; }
 
     /// <summary>What burns on: those whom it hit are hurt so often again, by this part of the damage.</summary>
     public int postDpsCount { get; init; }
