@@ -219,6 +219,10 @@ public class BagTests
         Keys(me, "QuickSelect", "SelectRight", "SelectRight", "QuickSelect");
         Assert.Equal("log3 - -", Places(SOGameConfig.core.SELLING_BOX_MAIN_ID, 3));
         Assert.Equal(1, me.Count("hoeOld"));
+        bool HasMove() => OnScreen.Menus.OfType<TavroGamePadUIHintItem>().Any(static hint => hint.CurrentAction == "QuickSelect");
+        Assert.False(HasMove());
+        Keys(me, "SelectLeft");
+        Assert.True(HasMove());      // a stone
     }
 
     [Fact]

@@ -182,7 +182,7 @@ public sealed class TavroBagPanel
         string ownUse = isOwn ? TavroItemUse.LabelOf(item) : "";
         // Beside a chest the use key sends the bag's things over instead of using them.
         bool isInBag = isOwn && grid.Use == Use;
-        string use = isInBag ? ownUse : isWorn ? "Unequip" : "Move";
+        string use = isInBag ? ownUse : isWorn ? "Unequip" : grid.CannotUse?.Invoke(item) == true ? "" : "Move";
         List<(string, string)> hints = [("PickUp", "Select")];
         if (use.Length > 0)
             hints.Add((use, "QuickSelect"));

@@ -45,6 +45,9 @@ public class TavroInventory : Grid
     /// <summary>What the use key does with a record.</summary>
     public Action<TavroSavePlayer.InventorySaveData>? Use { get; set; }
 
+    /// <summary>It only says why not: then no hint promises more.</summary>
+    public Predicate<SOItemData>? CannotUse { get; set; }
+
     private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
 
     public void Open(string inventory)

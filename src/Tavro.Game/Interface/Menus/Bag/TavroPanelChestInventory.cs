@@ -25,6 +25,7 @@ public class TavroPanelChestInventory : TavroMenuPanel
         bool isAlone = !TavroGameData.IsForTwo;
         int slots = SOGameConfig.core.MAX_INVENTORY_SLOTS, columns = isAlone ? 6 : 8;
         _bag = _panel.AddGrid(columns, slots, SlotSide, use: record => Send(record, player.SaveID, Chest.InventoryId));
+        _bag.CannotUse = Refuses;
         _chest = _panel.AddGrid(columns, slots, SlotSide, use: record => Send(record, Chest.InventoryId, player.SaveID));
         if (isAlone)
             TavroGamePadUIGridCombiner.CombineHorizontal(_bag, _chest);
@@ -62,18 +63,22 @@ public class TavroPanelChestInventory : TavroMenuPanel
     public override bool GoBack() => _panel.GoBack();
     public override bool MayLeave() => !_panel.IsAsking;
 
+    /// <summary>The selling box takes nothing that would bring no coins.</summary>
+    private bool Refuses(SOItemData item) => Chest.InventoryId == SOGameConfig.core.SELLING_BOX_MAIN_ID && !item.IsSellable;
+
     /// <summary>To the stack that is there, or to the first free place.</summary>
     private void Send(TavroSavePlayer.InventorySaveData record, string from, string to)
     {
-        if (!record.itemSOData!.IsSellable && to == SOGameConfig.core.SELLING_BOX_MAIN_ID)
+        var item = record.itemSOData!;
+        if (to == Chest.InventoryId && Refuses(item))
         {
-            player.Warn("Misc/ItemCantBeSold", record.itemSOData.icon);
+            player.Warn("Misc/ItemCantBeSold", item.icon);
             return;
         }
-        bool isMoved = Save.Items.PlaceItem(from, record.id, record.quantity, to, Save.Items.GetPlaceFor(to, record.itemSOData));
+        bool isMoved = Save.Items.PlaceItem(from, record.id, record.quantity, to, Save.Items.GetPlaceFor(to, item));
         if (isMoved)
             TavroAudioResources.Play(TavroAudioResources.ui_dropInventoryItemCue);
         else
-            player.Warn(to == player.SaveID ? "Notification/InventoryFull" : "Notification/ChestFull", record.itemSOData.icon);
+            player.Warn(to == player.SaveID ? "Notification/InventoryFull" : "Notification/ChestFull", item.icon);
     }
 }
