@@ -22,6 +22,8 @@ public class HubTests
         }
         me.Keys(["OpenMenu", .. Enumerable.Repeat("MoveToRightPanel", Enum.GetValues<TavroMenuGameCore.Menu>().Length - 2)]);
         Assert.Equal(Menu.Gamepad, Page);
+        me.Press("MoveToRightPanel").Press("MoveToLeftPanel");      // there was no page to wait for
+        Assert.Equal(Menu.Notes, Page);
         me.Keys("BackClose");
         Assert.False(First.HasActiveMenu);
     }

@@ -72,8 +72,11 @@ public sealed class TavroTabList : Row
             Step(-1);
     }
 
+    /// <summary>A key that leads nowhere holds nobody up.</summary>
     private void Step(int by)
     {
+        if (selectedTabIndex + by < 0 || selectedTabIndex + by >= Count)
+            return;
         _wait = ChangeTabDelay;
         Select(selectedTabIndex + by);
     }
