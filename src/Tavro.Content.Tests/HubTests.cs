@@ -29,6 +29,18 @@ public class HubTests
     }
 
     [Fact]
+    public void Whoever_clicks_his_way_to_the_journal_is_not_told_how_to_open_it()
+    {
+        using var me = new Player().Begin();
+        var cards = TavroUIInstructionDisplay.core!;
+        foreach (var kind in (TGC.InstructionDisplayType[])[TGC.InstructionDisplayType.OpenMenu, TGC.InstructionDisplayType.OpenQuest])
+            cards.DisplayInstruction(First, kind, 0);
+        TavroMainController.ShowQuestUIByMouseClick();
+        Assert.Equal(Menu.Quest, Page);
+        Assert.Empty(cards.Shown(First));
+    }
+
+    [Fact]
     public void The_map_of_the_world_tells_what_is_known_and_where_somebody_waits()
     {
         using var me = new Player().Begin();

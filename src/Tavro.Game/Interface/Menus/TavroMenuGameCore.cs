@@ -23,6 +23,10 @@ public sealed class TavroMenuGameCore : TavroMenuWithTab
 
     protected override void Opened()
     {
+        // Whoever reads it has found the way, if only by a click.
+        TavroUIInstructionDisplay.core?.HideInstruction(player, TGC.InstructionDisplayType.OpenMenu);
+        if (startMenu == Menu.Quest)
+            TavroUIInstructionDisplay.core?.HideInstruction(player, TGC.InstructionDisplayType.OpenQuest);
         // Fingers have no keys.
         var shown = _all.Where(tab => tab.Tab != Menu.Gamepad || TavroPanelGamepad.IsFor(player)).ToList();
         _tabs = [.. shown.Select(static tab => tab.Tab)];

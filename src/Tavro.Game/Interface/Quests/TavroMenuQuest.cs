@@ -14,6 +14,7 @@ public sealed class TavroMenuQuest : TavroMenuWithTab
 
     protected override void Opened()
     {
+        TavroUIInstructionDisplay.core?.HideInstruction(player, TGC.InstructionDisplayType.OpenQuest);
         Show(0, _pages);
         base.Opened();
     }
