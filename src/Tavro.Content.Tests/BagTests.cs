@@ -295,6 +295,21 @@ public class BagTests
     }
 
     [Fact]
+    public void What_leaves_the_bag_for_the_ground_or_is_unpacked_is_told()
+    {
+        using var me = Open(12);
+        Keys(me, "DropItem");
+        me.Game.Run(0.7);
+        me.MustRead("-12<");
+        var package = SOGameDatabase.core.allItemData.First(static item => item.packageItems.Length > 0);
+        Give(package.id);
+        Keys(me, "QuickSelect", "Select");
+        me.Game.Run(0.7);
+        me.MustRead("-1<");
+        Assert.Equal(0, me.Count(package.id));
+    }
+
+    [Fact]
     public void Where_one_player_has_his_hands_the_other_waits()
     {
         using var me = new Player(players: 2).Begin();

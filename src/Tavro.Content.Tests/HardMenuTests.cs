@@ -160,7 +160,7 @@ public class HardMenuTests
         using var me = new Player().Begin();
         var package = new SOItemData
         {
-            id = "bundle", icon = "chest", deed = new ItemDeed(TavroItemUse.OpenPackage),
+            id = "hamperDulcie", icon = "chest", deed = new ItemDeed(TavroItemUse.OpenPackage),
             packageItems = [new() { item = Item("bread"), quantity = 2 }, new() { item = Item("macaron"), quantity = 1 }],
         };
         Player.Save.Items.GetNewItemData("P_0", package, 1);
@@ -173,7 +173,7 @@ public class HardMenuTests
         Assert.Equal((1, 0), (record.quantity, Everywhere("bread")));
         Player.Save.Items.UseItemData("P_0", fillers[0], 1);
         Assert.True(TavroItemUse.Use(First, record));
-        Assert.Equal((2, 1, 0), (Everywhere("bread"), Everywhere("macaron"), Everywhere("bundle")));
+        Assert.Equal((2, 1, 0), (Everywhere("bread"), Everywhere("macaron"), Everywhere("hamperDulcie")));
     }
 
     [Fact]

@@ -73,6 +73,7 @@ public static class TavroItemUse
             player.SaveID, item.GetPackageNeededSpace() - (record.quantity == 1 ? 1 : 0), showNotification: true)
             || Save.Items.UseItemData(player.SaveID, item, 1, record.id) != 1)
             return false;
+        player.UseItemNotification(item);
         foreach (var content in item.packageItems)
             if (content.item != null)
                 TavroMainController.core?.AddItem(player, content.item, content.quantity);

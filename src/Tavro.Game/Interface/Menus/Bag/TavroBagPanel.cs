@@ -213,6 +213,7 @@ public sealed class TavroBagPanel
             return;
         TavroItemObject.Spawn(
             record.itemSOData, record.quantity, character.Object.Position + character.Object.Forward * 0.6f + Vector3.UnitY, id, ignored: _player);
+        _player.UseItemNotification(record.itemSOData, record.quantity);
         TavroAudioResources.Play(TavroAudioResources.ui_dropInventoryItemCue);
     }
 }
