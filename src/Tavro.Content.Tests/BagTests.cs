@@ -303,6 +303,7 @@ public class BagTests
         me.MustRead("-12<");
         var package = SOGameDatabase.core.allItemData.First(static item => item.packageItems.Length > 0);
         Give(package.id);
+        Assert.Equal("Open", TavroItemUse.LabelOf(package));
         Keys(me, "QuickSelect", "Select");
         me.Game.Run(0.7);
         me.MustRead("-1<");

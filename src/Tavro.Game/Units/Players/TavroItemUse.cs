@@ -9,7 +9,7 @@ public static class TavroItemUse
     /// <summary>What using it does: what only this item does, or what its kind is there for. The label is a term; without one it has no use.</summary>
     private static (string Label, Func<TavroPlayer, TavroSavePlayer.InventorySaveData, bool> Do) UseOf(SOItemData item) => item switch
     {
-        { deed: ItemDeed own } => ("Use", own.Do),
+        { deed: ItemDeed own } => (item.packageItems.Length > 0 ? "Open" : "Use", own.Do),
         _ when item.IsWeapon() => ("Hold", PutOn),
         _ when item.EquipmentSlot >= 0 => ("Equip", PutOn),
         { itemEffect.Length: > 0 } => ("Use", Eat),
