@@ -295,6 +295,21 @@ public class BagTests
     }
 
     [Fact]
+    public void Whoever_is_struck_while_he_looks_for_food_keeps_his_bag_open_and_eats_when_he_can()
+    {
+        using var me = Open(1);
+        Give("bread", 2);
+        Player.Avatar.UpdateHealth(10);
+        Keys(me, "SelectRight", "SelectRight");
+        Player.Avatar.ChangeState(TGC.UnitState.Flinch);
+        Keys(me, "QuickSelect");
+        Assert.True(First.HasActiveMenu);
+        me.Until(() => Player.Avatar.IsCanDoAction());
+        Keys(me, "QuickSelect");
+        me.Until(() => me.Count("bread") == 1);
+    }
+
+    [Fact]
     public void What_leaves_the_bag_for_the_ground_or_is_unpacked_is_told()
     {
         using var me = Open(12);

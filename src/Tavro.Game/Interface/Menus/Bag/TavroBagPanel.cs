@@ -41,7 +41,7 @@ public sealed class TavroBagPanel
 
     /// <summary>What he wears, or some of its places. The use key takes it off.</summary>
     public TavroInventory AddEquipment(int columns, int count, float side, int first = 0) =>
-        Add(new TavroInventoryEquipment(_player, _held, columns, count, side, first), record => TavroItemUse.TakeOff(_player, record.id));
+        Add(new TavroInventoryEquipment(_player, _held, columns, count, side, first), TakeOff);
 
     private TavroInventory Add(TavroInventory grid, Action<TavroSavePlayer.InventorySaveData> use)
     {
@@ -54,8 +54,19 @@ public sealed class TavroBagPanel
         return grid;
     }
 
+    /// <summary>The world goes on around him: whoever is struck or held has no hands for his things, and keeps his bag open.</summary>
+    private bool HasHandsFree => _player.character is { } character && character.IsCanDoAction();
+
+    private void TakeOff(TavroSavePlayer.InventorySaveData record)
+    {
+        if (HasHandsFree)
+            TavroItemUse.TakeOff(_player, record.id);
+    }
+
     private void Use(TavroSavePlayer.InventorySaveData record)
     {
+        if (!HasHandsFree)
+            return;
         if (record.itemSOData is { packageItems.Length: > 0 } package)
             _question.Ask(new Row { Gap = 12, Children = { new IconView(package.icon, 56), UIKit.Title(package.NameTerm, 28) } },
                 ("General/Open", () => TavroItemUse.Use(_player, record)),
