@@ -30,6 +30,19 @@ public class ShopTests
         Assert.False(TavroMenu.IsExist || First.HasActiveMenu);
     }
 
+    [Fact]
+    public void What_somebody_wears_is_his_too()
+    {
+        using var me = new Player().Begin();
+        Give("copperAxe");
+        me.Hold("copperAxe");
+        OpenShop("shop_smith");
+        me.Game.Run(0.5).Draw();
+        for (int i = 0; i < 12 && !me.Reads("Owned: 1"); i++)
+            me.Press("SelectDown").Game.Run(0.1);
+        me.MustRead("Owned: 1");
+    }
+
     [Theory]
     [InlineData("en", "Buy <", ">?")]
     [InlineData("es", "¿Comprar <", ">?")]
