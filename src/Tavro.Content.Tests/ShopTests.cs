@@ -31,6 +31,18 @@ public class ShopTests
     }
 
     [Fact]
+    public void The_picture_of_what_was_bought_drops_into_its_place()
+    {
+        using var me = new Player().Begin();
+        OpenShop("shop_seeds");
+        me.Game.Run(0.5).Draw();
+        me.Press("Select").Game.Run(0.9);
+        bool IsFalling() => me.Widgets.OfType<TavroShopItem>().Any(static row => row.Children[0].Scale.X > 1);
+        Assert.False(IsFalling());
+        me.Press("Select").Until(IsFalling).Until(() => !IsFalling());
+    }
+
+    [Fact]
     public void What_somebody_wears_is_his_too()
     {
         using var me = new Player().Begin();

@@ -163,8 +163,9 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
 
     private void Bought(bool isHad)
     {
+        var row = _list.List.ViewOf(_list.curIndex) as TavroShopItem;      // before all rows are shown again
         SetQuantity(1);
         if (isHad)
-            _list.List.ViewOf(_list.curIndex)?.Punch(0.06f, 0.35f).InRealTime();
+            row?.ActivateTransactionCompleteEffect();
     }
 }

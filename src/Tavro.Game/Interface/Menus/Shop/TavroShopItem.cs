@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.UI;
 
@@ -7,8 +8,9 @@ namespace Tavro.Game;
 public sealed class TavroShopItem : Row
 {
     public const float Height = 92;
+    private const float EffectTime = 0.25f, Lands = 0.3f;
 
-    private readonly IconView _icon = new() { Size = new(66) };
+    private readonly IconView _icon = new() { Size = new(66) }, _iconEffect = new() { At = At.Fill, Alpha = 0 };
     private readonly Label _name = UIKit.Bold("", 24), _notice = new("", 18) { Color = Theme.InkSoft };
     private readonly IconView _pin = new("pin", 34), _errand = new() { Size = new(38) };
     private readonly Row _costs = new() { Gap = 14 };
@@ -16,6 +18,7 @@ public sealed class TavroShopItem : Row
     public TavroShopItem()
     {
         (H, Skin, HotSkin, Pad, Gap, Margin) = (Height - 8, Theme.Card, Theme.CardHot, new(16, 4, 18, 4), 16, new(0, 4, 0, 4));
+        _icon.Children.Add(_iconEffect);
         Children.Add([_icon, new Column { Grow = 1, Gap = 2, Children = { _name, _notice, _costs } }, _errand, _pin]);
     }
 
@@ -40,6 +43,18 @@ public sealed class TavroShopItem : Row
             var number = new Label("", 20) { Text = amount, Weight = Weight.Bold, Color = cost.IsMet ? Theme.LeafDeep : Theme.BerryDeep };
             _costs.Children.Add(new Row { Gap = 4, Children = { new IconView(cost.Item.icon, 28), number } });
         }
+    }
+
+    /// <summary>It was had: its picture drops into its place, and another one flies up from there.</summary>
+    public void ActivateTransactionCompleteEffect()
+    {
+        _icon.Scale = new(2);
+        _icon.ScaleTo(1, EffectTime).With(Ease.BackIn).InRealTime();
+        _iconEffect.Icon = _icon.Icon;
+        _iconEffect.Scale = Vector2.One;
+        _iconEffect.ScaleTo(3, EffectTime).After(Lands).InRealTime();
+        _iconEffect.Alpha = 1;
+        _iconEffect.FadeTo(0, EffectTime).After(Lands).InRealTime();
     }
 
     private static string TellWhatUnlocks(TavroShopItemData entry)
