@@ -174,6 +174,48 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_carries_things_to_their_places_and_parts_a_stack()
+    {
+        using var me = new Player().Begin();
+        Give("log", 10);
+        me.Until(HasControls);
+        MobileUIController.core!.Tap("OpenMenu");
+        me.Game.Run(1).Draw();
+        var slots = me.Widgets.OfType<TavroInventorySlot>().Where(static slot => slot.Parent is TavroInventory).ToList();
+        int PlaceOf(int count) => slots.FindIndex(slot => slot.Record is { itemSOData.id: "log" } record && record.quantity == count);
+        int from = PlaceOf(10), free = slots.FindIndex(static slot => slot.Record == null);
+
+        void Carry(int to)
+        {
+            me.Game.Loop.Interface.PointerAt = slots[PlaceOf(10)].CenterInPixels;
+            me.Game.Mouse.Set("MouseLeft");
+            me.Game.Run(0.4);
+            me.Game.Loop.Interface.PointerAt = slots[to].CenterInPixels;
+            me.Game.Run(0.1);
+            me.Game.Mouse.Set("MouseLeft", 0);
+            me.Game.Run(0.1).Draw();
+        }
+        Carry(free);
+        Assert.Equal(free, PlaceOf(10));
+        Carry(slots.Count - 1);      // nobody wears logs on his back
+        Carry(from);
+        Assert.Equal(from, PlaceOf(10));
+
+        void TakeOne()
+        {
+            MobileUIController.core!.Tap("SplitItem");
+            me.Game.Run(0.2).Draw();
+            Touch(me, me.Widgets.OfType<TavroUIItemQuantityPicker>().Single(static picker => picker.Active).Shown().OfType<Button>().Last(), default, 0.1);
+        }
+        TakeOne();
+        Assert.Equal((from, free), (PlaceOf(9), PlaceOf(1)));
+        me.Hold("carrotSeed").Game.Draw();
+        Touch(me, slots.Find(static slot => slot.Record?.itemSOData?.id == "carrotSeed")!, default, 0.1);
+        TakeOne();      // out of the hand into the bag
+        Assert.Equal(1, me.Count("carrotSeed"));
+    }
+
+    [Fact]
     public void A_finger_finds_the_skills_and_uses_them()
     {
         using var me = new Player().Begin();

@@ -5,7 +5,7 @@ namespace Tavro.Game;
 /// <summary>Shows a store of the save as a grid of places and lets a player move what is in them.</summary>
 public class TavroInventory : Grid
 {
-    private const float HoldToSplit = 0.25f;
+    private const float HoldToSplit = 0.25f, touchDragHoldTime = 0.25f;
 
     private readonly List<TavroInventorySlot> _slots = [];
     private readonly TavroHeldItem _held;
@@ -13,6 +13,9 @@ public class TavroInventory : Grid
     private int _shownVersion = -1;
     private float _pressed;
     private int _pressedSlot = -1;
+    private float _touched;
+    private int _touchedSlot = -1;
+    private bool _isCarried;
 
     /// <param name="first">The first place that is shown; a grid may show a part of the store.</param>
     public TavroInventory(TavroPlayer player, TavroHeldItem held, int columns, int count, float side = 88, int first = 0)
@@ -55,6 +58,8 @@ public class TavroInventory : Grid
         inventoryID = inventory;
         _shownVersion = -1;
         _pressedSlot = -1;
+        _touchedSlot = -1;
+        _isCarried = false;
         foreach (var item in SelectionItems)
             item.player = _player;
         Refresh();
@@ -84,6 +89,9 @@ public class TavroInventory : Grid
 
     protected virtual void ShowEmpty(TavroInventorySlot slot, int place) => slot.Show(null);
 
+    /// <summary>There is room for two parts of one stack.</summary>
+    protected virtual bool KeepsParts => true;
+
     /// <summary>Something was put there.</summary>
     protected virtual string PlacedCue => TavroAudioResources.ui_dropInventoryItemCue;
 
@@ -96,6 +104,8 @@ public class TavroInventory : Grid
         if (inventoryID.Length == 0)
             return;
         Refresh();
+        if (_touchedSlot >= 0 && (_touched += seconds) >= touchDragHoldTime)
+            TakeByFinger();
         // Who goes elsewhere with the key held, or has something in his hand already, splits nothing.
         if (_pressedSlot != curIndex)
             _pressedSlot = -1;
@@ -109,11 +119,44 @@ public class TavroInventory : Grid
         }
     }
 
-    /// <summary>Takes some of a stack into the hand.</summary>
+    /// <summary>It has stayed there long enough: the thing goes along with it.</summary>
+    private void TakeByFinger()
+    {
+        int slot = _touchedSlot;
+        _touchedSlot = -1;
+        if (!_held.IsEmpty || _slots[slot].Record is not { } record)
+            return;
+        _player.gamepadUISelectionMgr.Choose(SelectionItems[slot]);
+        Pick(record, record.quantity);
+        _isCarried = true;
+    }
+
+    /// <summary>Where it was taken from, the finger has made a click, and that does the same.</summary>
+    private void LetGo(TavroInventorySlot takenFrom)
+    {
+        _touchedSlot = -1;
+        if (_isCarried && Interface.Pointed != takenFrom && _player.gamepadUISelectionMgr.currentActiveItem is { } place)
+        {
+            place.OKTriggered();
+            place.OKReleasedTriggered();
+        }
+        _isCarried = false;
+    }
+
+    /// <summary>Takes some of a stack into the hand. A finger has none: there it goes to a free place.</summary>
     public void Split(TavroSavePlayer.InventorySaveData record)
     {
-        if (_held.IsEmpty && record.quantity > 1)
+        if (!_held.IsEmpty || record.quantity < 2)
+            return;
+        string room = KeepsParts ? inventoryID : _player.SaveID;
+        if (!_player.baseInput.IsTouch)
             AskQuantity?.Invoke(record, count => Pick(record, count));
+        else if (Save.Items.GetFreePlace(room) >= 0)
+            AskQuantity?.Invoke(record, count =>
+            {
+                if (Save.Items.PlaceItem(inventoryID, record.id, count, room, Save.Items.GetFreePlace(room)))
+                    TavroAudioResources.Play(PlacedCue);
+            });
     }
 
     private void AddSlot(int index, float side)
@@ -142,6 +185,8 @@ public class TavroInventory : Grid
             OnActionLeftTriggered = _ => UseRecord(),
         };
         SelectionItems.Add(item);
+        slot.PointerDown = _ => (_touched, _touchedSlot) = (0, _player.baseInput.IsTouch ? index : -1);
+        slot.PointerUp = _ => LetGo(slot);
         slot.AltClick = () =>
         {
             if (_player.gamepadUISelectionMgr.Choose(item))
@@ -168,7 +213,7 @@ public class TavroInventory : Grid
         var forSale = WhatGoesIntoSellingBox(index);
         bool isPart = _held.quantity < _held.Record?.quantity;
         bool isPlaced = Save.Items.PlaceItem(_held.inventoryID, _held.saveId, _held.quantity, inventoryID, First + index);
-        if (isPlaced)
+        if (isPlaced || _player.baseInput.IsTouch)      // under a finger it goes back to where it was
             _held.Clear();
         Save.Items.ItemsChanged();
         if (isPlaced)

@@ -13,6 +13,7 @@ public sealed class TavroInventoryEquipment(TavroPlayer player, TavroHeldItem he
     /// <summary>The one that has the focus.</summary>
     public (string Icon, string Term) Place => _places[First + curIndex];
 
+    protected override bool KeepsParts => false;
     protected override string PlacedCue => TavroAudioResources.ui_useEquipmentCue;
 
     protected override void ShowEmpty(TavroInventorySlot slot, int place) => slot.ShowFree(_places[place].Icon);
