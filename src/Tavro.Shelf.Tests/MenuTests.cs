@@ -30,4 +30,17 @@ public class MenuTests
         TavroMenu.RemoveAllActiveMenu();
         Assert.False(TavroMenu.IsExist || map.IsActive || options.IsActive);
     }
+
+    [Theory]
+    [InlineData("macaron_kill_lyme", "Kill ", " times.")]
+    [InlineData("farmingTrial", "", "")]
+    public void An_errand_of_few_kinds_tells_itself(string quest, string first, string last)
+    {
+        using var me = new Player().Begin();
+        Player.Accept(quest);
+        var record = Player.Save.GetObjectiveProgressSaveData(quest)!;
+        var (note, detail, isCompleted) = TavroUIQuestItem.UpdateAutomateDescription(record);
+        Assert.True(note.StartsWith(first, StringComparison.Ordinal) && note.EndsWith(last, StringComparison.Ordinal) && !isCompleted, note);
+        Assert.Equal(first.Length > 0 ? $"(0/{record.CurrentLevel!.count})" : "", detail.Split(' ')[^1]);
+    }
 }
