@@ -219,10 +219,14 @@ public class BagTests
         Keys(me, "QuickSelect", "SelectRight", "SelectRight", "QuickSelect");
         Assert.Equal("log3 - -", Places(SOGameConfig.core.SELLING_BOX_MAIN_ID, 3));
         Assert.Equal(1, me.Count("hoeOld"));
-        bool HasMove() => OnScreen.Menus.OfType<TavroGamePadUIHintItem>().Any(static hint => hint.CurrentAction == "QuickSelect");
-        Assert.False(HasMove());
+        bool IsNamed(string key) => OnScreen.Menus.OfType<TavroGamePadUIHintItem>().Any(hint => hint.CurrentAction == key);
+        Assert.False(IsNamed("QuickSelect"));
         Keys(me, "SelectLeft");
-        Assert.True(HasMove());      // a stone
+        Assert.True(IsNamed("QuickSelect"));      // a stone
+        Keys(me, "SelectRight", "Select");
+        Assert.True(IsNamed("Select"));
+        Keys(me, "SelectRight", "SelectRight", "SelectRight", "SelectRight");
+        Assert.False(IsNamed("Select"));      // it would have to go into the box
     }
 
     [Fact]

@@ -174,6 +174,8 @@ public sealed class TavroBagPanel
             _hints.Show(_player, ("Cancel", "BackClose"));
         else if (IsAsking)
             _hints.Show(_player, (_picker.Active ? "Split" : "Select", "Select"), ("Cancel", "BackClose"));
+        else if (Current is { RefusesHeld: true })
+            _hints.Show(_player, ("Back", "BackClose"));
         else if (!_held.IsEmpty)
         {
             bool isSwap = Current?.Selected is { } there && there.itemSOData != _held.Record?.itemSOData;

@@ -226,7 +226,10 @@ public class TavroInventory : Grid
             TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
     }
 
-    /// <summary>What he holds, or what changes places with something out of the box. It refuses what has no price.</summary>
+    /// <summary>What he holds cannot be put where the focus is: that would bring something into the selling box that has no price.</summary>
+    public bool RefusesHeld => curIndex >= 0 && WhatGoesIntoSellingBox(curIndex) is { IsSellable: false };
+
+    /// <summary>What he holds, or what changes places with something out of the box.</summary>
     private SOItemData? WhatGoesIntoSellingBox(int index)
     {
         string box = SOGameConfig.core.SELLING_BOX_MAIN_ID;
