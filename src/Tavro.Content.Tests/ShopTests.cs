@@ -127,7 +127,7 @@ public class ShopTests
         me.Game.Run(0.5);
         me.Press("PinItem").Press("BackClose").Press("OpenQuest").Game.Run(0.5);
         me.Press("MoveToRightSubPanel").Game.Run(0.3);
-        me.MustRead("(Owned: 6)");
+        me.MustRead("Owned: 6<");
     }
 
     [Fact]

@@ -22,6 +22,13 @@ public static class Sheet
     /// <summary>A description as it is shown: with colons as each language writes them.</summary>
     public static string Print(string description) => description.Replace(" : ", GameLoop.Current.Terms.Colon, StringComparison.Ordinal).TrimEnd();
 
+    /// <summary>How many of a thing somebody has: green, unless he has none.</summary>
+    public static string Owned(int quantity)
+    {
+        string owned = Print($"{GameLoop.Current.Terms.Translate("General/Owned")} : {quantity}");
+        return quantity > 0 ? $"<color=green>{owned}</color>" : owned;
+    }
+
     public static Label Soft(string term, float font = 19) =>
         new(term, font) { Wrap = true, MinFont = font * 0.7f, Color = Theme.InkSoft, Weight = Weight.Bold };
 

@@ -25,11 +25,10 @@ public sealed class TavroPanelPinnedItem : PanelWithList
         var (item, terms) = (pin.itemData!, GameLoop.Current.Terms);
         string place = string.Join(" · ", new[] { ("Units/", pin.islandShopUnitId), ("Island/", pin.islandShopId) }.Where(static part => part.Item2.Length > 0)
             .Select(part => terms.Translate(part.Item1 + part.Item2)));
-        int owned = Save.Items.GetOwnedQuantity(player.SaveID, item);
         var materials = item.craftingRequirement is { Length: > 0 } needs ? needs : item.priceItem is { } price ? [price] : [];
         return new(
             item.icon, item.NameTerm, place,
-            new Label(Sheet.Print($"({terms.Translate("General/Owned")} : {owned})"), 19) { Weight = Weight.Bold, Color = Theme.InkSoft })
+            new Label($"({Sheet.Owned(Save.Items.GetOwnedQuantity(player.SaveID, item))})", 19) { Weight = Weight.Bold, Color = Theme.InkSoft })
         {
             Reached = () =>
             {

@@ -109,9 +109,7 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
     /// <summary>Its name, and how many of it he has; of skills nobody has two.</summary>
     private Widget MakeHead(SOItemData item)
     {
-        string owned = item.itemType == TGC.ItemType.Skill
-            ? ""
-            : Sheet.Print($"{GameLoop.Current.Terms.Translate("General/Owned")} : {Save.Items.GetOwnedQuantity(player.SaveID, item)}");
+        string owned = item.itemType == TGC.ItemType.Skill ? "" : Sheet.Owned(Save.Items.GetOwnedQuantity(player.SaveID, item));
         return HasHalf
             ? Sheet.Head(item.icon, item.NameTerm, owned, 76)
             : new Column { Gap = 0, Children = { Sheet.Text(item.NameTerm, 31, Weight.Title), owned.Length > 0 ? Sheet.Soft(owned) : null } };
