@@ -31,8 +31,8 @@ internal static class Hunts
     [
         "Counted and correct! I ran out of fingers, so Moss lent me his.",
         "Two notices down! Moss has folded a hat out of the first one.",
-        "I counted twice! In the middle of the first time there was lunch.",
-        "You get a medal! It used to be the top of a bottle.",
+        "I counted twice! The first time had lunch in it.",
+        "You get a medal! It used to be a bottle top.",
         "Moss has saluted you! Usually he only grows.",
         "The whole army is proud of you! That's Moss and me.",
         "You're in the war diary now! Page one is still about the goose.",
