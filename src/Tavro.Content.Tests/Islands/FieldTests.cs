@@ -183,6 +183,19 @@ public class FieldTests
     }
 
     [Fact]
+    public void What_somebody_was_given_waits_for_room_in_his_bag_also_over_night()
+    {
+        using var me = new Player().Begin();
+        while (Player.Save.Items.GetFreePlace("P_0") >= 0)
+            Player.Save.Items.GetNewItemData("P_0", Item("hoeCopper"), 1);
+        Give("honeyComb", 3);
+        me.Sleep().Sleep();
+        Assert.Equal(0, me.Count("honeyComb"));
+        Player.Save.Items.UseItemData("P_0", Item("hoeCopper"), 1);
+        me.StandAt(GameLoop.Current.Scenes.All<TavroItemObject>().Single().Object.Position, Vector3.UnitZ).Until(() => me.Count("honeyComb") == 3);
+    }
+
+    [Fact]
     public void What_was_carried_away_stands_where_it_was_put_down()
     {
         using var me = new Player().Begin();

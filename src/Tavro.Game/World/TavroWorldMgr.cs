@@ -247,12 +247,12 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
 
     // ---- what lies on the ground
 
-    /// <summary>Drops stay for the day; what nobody can throw away has only found no room in a bag, and waits.</summary>
+    /// <summary>Drops stay for the day. What has only found no room in a bag waits; older saves know it of what nobody can throw away.</summary>
     private static void RestoreLoot(SOIslandData island)
     {
         foreach (var loot in Save.Islands.allLootSaveData.Where(loot => loot.islandID == island.id).ToList())
         {
-            if (loot.itemData is { } item && (loot.dropDay == Save.currentDay || item is { itemType: TGC.ItemType.Default, canBeDropped: false }))
+            if (loot.itemData is { } item && (loot.dropDay >= Save.currentDay || item is { itemType: TGC.ItemType.Default, canBeDropped: false }))
                 TavroItemObject.Restore(loot);
             else
                 Save.Islands.RemoveIslandLoot(loot);

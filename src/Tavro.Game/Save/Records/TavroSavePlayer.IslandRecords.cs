@@ -133,6 +133,9 @@ public sealed partial class TavroSavePlayer
     /// <summary>An item that lies on an island.</summary>
     public sealed class LootSaveData : SaveRecord
     {
+        /// <summary>The day of what is not gone with the next one.</summary>
+        public const int AnyDay = int.MaxValue;
+
         public string saveId = "";
         public string islandID = "";
         public Vector3 position;

@@ -24,18 +24,27 @@ public sealed class TavroItemObject : TavroBehaviour
     [NamesNothing] public string embededSaveId { get; init; } = "";
     public TavroSavePlayer.LootSaveData? lootSaveData { get; private set; }
 
+    /// <summary>It was given to somebody whose bag was full: it lies there until there is room for it, and not only today.</summary>
+    public bool Waits { get; init; }
+
     /// <summary>Who threw it away: once his bag is closed he has some time to walk off, or he gets it back.</summary>
     public TavroPlayer? ignoredPlayer { get; set; }
 
     /// <param name="delay">It is there at once, and seen after this time.</param>
     public static void Spawn(
-        SOItemData item, int quantity, Vector3 place, string embededSaveId = "", bool pops = true, TavroPlayer? ignored = null, float delay = 0) =>
-        Spawn(new() { itemData = item, quantity = quantity, embededSaveId = embededSaveId, ignoredPlayer = ignored, _age = -delay }, place, pops);
+        SOItemData item, int quantity, Vector3 place, string embededSaveId = "", bool pops = true, TavroPlayer? ignored = null, float delay = 0,
+        bool waits = false) =>
+        Spawn(
+            new() { itemData = item, quantity = quantity, embededSaveId = embededSaveId, ignoredPlayer = ignored, Waits = waits, _age = -delay }, place, pops);
 
     /// <summary>Lays it down again where it lay when its players left.</summary>
     public static void Restore(TavroSavePlayer.LootSaveData record) =>
         Spawn(
-            new() { itemData = record.itemData!, quantity = record.quantity, embededSaveId = record.embededSaveId, lootSaveData = record },
+            new()
+            {
+                itemData = record.itemData!, quantity = record.quantity, embededSaveId = record.embededSaveId, lootSaveData = record,
+                Waits = record.dropDay == TavroSavePlayer.LootSaveData.AnyDay,
+            },
             record.position, pops: false);
 
     private static void Spawn(TavroItemObject loot, Vector3 place, bool pops)
@@ -87,7 +96,7 @@ public sealed class TavroItemObject : TavroBehaviour
         if (TavroIslandManager.core?.currentIslandSOData is not { } island || TavroUserData.GetSelectedPlayerData() is not { } save)
             return;
         lootSaveData ??= save.Islands.AddNewIslandLoot(itemData, quantity, Object.Position, island.id, embededSaveId, save.currentDay);
-        lootSaveData.dropDay = save.currentDay;
+        lootSaveData.dropDay = Waits ? TavroSavePlayer.LootSaveData.AnyDay : save.currentDay;
     }
 
     /// <summary>Moves it to another place.</summary>
