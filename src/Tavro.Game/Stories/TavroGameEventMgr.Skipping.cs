@@ -76,7 +76,7 @@ public sealed partial class TavroGameEventMgr
                 screen.screenOverlay.FadeOutOverlay(new(0.5f, FinishDelay: 0));
         }
         TavroCameraOrbitImproved.core?.SwitchCamRigDefaultCamera(1);
-        Voice.Stop();
+        StopVoice(immediately: false);
         IslandMood.core?.UseSky(null);
         IslandMood.core?.ResumeIslandMusic();
     }

@@ -12,7 +12,7 @@ namespace Tavro.Game;
 /// </summary>
 public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
 {
-    private const float ClockDelay = 0.5f, PeaceAfter = 3, BesideInTalk = 1.3f, LooksEvery = 0.2f, ShownAround = 3;
+    private const float ClockDelay = 0.5f, VoiceFades = 0.5f, PeaceAfter = 3, BesideInTalk = 1.3f, LooksEvery = 0.2f, ShownAround = 3;
 
     /// <summary>What is being played now, the latest last. When one that came between is over, the one before it counts again.</summary>
     private readonly List<Run> _running = [];
@@ -58,6 +58,15 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
 
     /// <summary>The voice that a scene has played last. There is one at a time.</summary>
     public Playing Voice { get; set; }
+
+    /// <summary>Ends it in the middle of a word, or lets it fade.</summary>
+    public void StopVoice(bool immediately)
+    {
+        if (immediately)
+            Voice.Stop();
+        else
+            Voice.FadeOut(VoiceFades);
+    }
 
     public bool wasHideGameStaticUI { get; private set; }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Audio;
 using Tavro.Engine.Flow;
@@ -29,7 +30,12 @@ public sealed class TavroFlow_PlayCueMusic : BackgroundSoundCommand
 {
     private const float HoursWait = 1;
 
+    private readonly Routine _next = new();
+
     public string cue = "";
+
+    /// <summary>What played before is over when it begins; otherwise one goes over into the other.</summary>
+    public bool fadeOutFirst;
 
     /// <summary>An hour that begins in the same moment leaves it alone.</summary>
     public bool stopIslandMusicProgression;
@@ -46,7 +52,18 @@ public sealed class TavroFlow_PlayCueMusic : BackgroundSoundCommand
             mood?.PauseIslandMusicForSeconds(HoursWait);
         if (setIslandLastMusicCue)
             mood?.lastMusicCue = cue;
-        GameLoop.Current.Sound.PlayMusic(cue.Length > 0 ? cue : null, Fade);
+        var sound = GameLoop.Current.Sound;
+        string? next = cue.Length > 0 ? cue : null;
+        bool waits = fadeOutFirst && Fade > 0 && next != null && sound.Music is { } before && before != next;
+        sound.PlayMusic(waits ? null : next, Fade);
+        if (waits)
+            _next.Start(IEPlayNewMusic(), Flowchart);
+    }
+
+    private IEnumerator<Wait> IEPlayNewMusic()
+    {
+        yield return Wait.Seconds(Fade);
+        GameLoop.Current.Sound.PlayMusic(cue, Fade);
     }
 }
 
@@ -55,14 +72,14 @@ public sealed class TavroFlow_StopCueMusic : BackgroundSoundCommand
     protected override void Do() => GameLoop.Current.Sound.PlayMusic(null, Fade);
 }
 
-/// <summary>Changes what is heard all around: the old sound goes over into the new one.</summary>
+/// <summary>Changes what is heard all around: the old sound ends at once, or fades.</summary>
 public class TavroFlow_PlayCueAmbience : BackgroundSoundCommand
 {
     public string cue = "";
 
     public override IEnumerable<Reference> References => Names(("cue", cue));
     protected override bool HasFade => true;
-    protected override void Do() => IslandMood.core?.PlayAmbienceMusic(cue);
+    protected override void Do() => IslandMood.core?.PlayAmbienceMusic(cue, useTransition);
 }
 
 /// <summary>Ends what is heard all around.</summary>
@@ -88,8 +105,9 @@ public class TavroFlow_PlayCueSound : StoryCommand
     public string cue = "";
     public bool cueLoop;
 
-    /// <summary>From where it comes; from nowhere in particular without one.</summary>
+    /// <summary>From where it comes: a thing, or a place. From nowhere in particular without either.</summary>
     public SceneItem transformPosition;
+    public Vector3? cuePos;
 
     /// <summary>Until it is over. What goes round and round is not waited for.</summary>
     public bool waitUntilFinished;
@@ -97,7 +115,7 @@ public class TavroFlow_PlayCueSound : StoryCommand
     public override IEnumerable<Reference> References => Names(("cue", cue));
 
     protected virtual Playing Play() => transformPosition.IsNamed && transformPosition.Find() is { } source
-        ? GameLoop.Current.Sound.Play(cue, source, cueLoop) : GameLoop.Current.Sound.Play(cue, loops: cueLoop);
+        ? GameLoop.Current.Sound.Play(cue, source, cueLoop) : GameLoop.Current.Sound.Play(cue, cuePos, cueLoop);
 
     protected sealed override IEnumerator<Wait>? IEDo() => waitUntilFinished && !cueLoop ? IEPlay() : null;
 
@@ -115,10 +133,13 @@ public sealed class TavroFlow_PlayCueVoice : TavroFlow_PlayCueSound
     public string voiceCue { init => cue = value; }
     public bool stopLastCueInstance = true;
 
+    /// <summary>In the middle of a word. Otherwise the last one fades.</summary>
+    public bool stopImmediately = true;
+
     protected override Playing Play()
     {
         if (stopLastCueInstance)
-            Events?.Voice.Stop();
+            Events?.StopVoice(stopImmediately);
         var voice = base.Play();
         Events?.Voice = voice;
         return voice;
@@ -127,5 +148,8 @@ public sealed class TavroFlow_PlayCueVoice : TavroFlow_PlayCueSound
 
 public sealed class TavroFlow_StopCueVoice : StoryCommand
 {
-    protected override void Do() => Events?.Voice.Stop();
+    /// <inheritdoc cref="TavroFlow_PlayCueVoice.stopImmediately"/>
+    public bool stopImmediately = true;
+
+    protected override void Do() => Events?.StopVoice(stopImmediately);
 }

@@ -209,11 +209,11 @@ public sealed class IslandMood : TavroCore<IslandMood>
         GameLoop.Current.Sound.PlayMusic(cue.Length == 0 ? null : cue);
     }
 
-    public void PlayAmbienceMusic(string cue)
+    public void PlayAmbienceMusic(string cue, bool useTransition = true)
     {
         if (cue == AmbienceCue)
             return;
-        _ambience?.FadeOut(FadeTime);
+        _ambience?.FadeOut(useTransition ? FadeTime : 0);
         AmbienceCue = cue;
         _ambience = cue.Length == 0 ? null : GameLoop.Current.Sound.Play(cue, loops: true);
     }
