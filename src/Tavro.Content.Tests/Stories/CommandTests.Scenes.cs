@@ -85,7 +85,8 @@ public sealed partial class CommandTests
             new(new TavroFlow_DeactivateSkipEvent(), static _ => TavroCinematicMgr.core!.Skip.Alpha == 0),
             new(new TavroFlow_DeactivateBlackBarDialogue(), static _ => !TavroCinematicMgr.core!.HasBars),
             new(new TavroFlow_DeactivateEvent(), static _ => !Events.IsPlaying && Player.Avatar.isEnabled && !Player.Clock.IsPaused),
-            new(new TavroFlow_GlobalNotification { text = "The bun is still warm." }, static me => Reads(me, "The bun is still warm.")),
+            new(new TavroFlow_GlobalNotification { text = "The bun is still warm.", additionalIcon = "bread" },
+                static me => Reads(me, "The bun is still warm.") && Tells(me, "", "bread")),
         ]) { Before = static _ => Camera() },
 
         ["the hour, and what is heard"] = new("westPawField",
@@ -217,7 +218,8 @@ public sealed partial class CommandTests
         [
             new(new TavroFlow_AcceptQuest { objectiveSOData = "worriedGrandfather", playNotification = true },
                 static _ => State("worriedGrandfather") == TGC.ObjectiveState.InProgress),
-            new(new TavroFlow_GetItem { itemData = "marble", quantity = 4 }, static me => me.Count("marble") == 4),
+            new(new TavroFlow_GetItem { itemData = "marble", quantity = 4, useGlobalNotification = true },
+                static me => me.Count("marble") == 4 && Tells(me, Item("marble").icon, First.portrait)),
             new(new TavroFlow_GetItem { itemData = "bread", addToEmptySlot = true },
                 static _ =>
                     Array.Exists(First.playerSaveData!.itemSlots, static id => Player.Save.Items.GetInventorySaveData("P_0", id)?.itemSOData == Item("bread"))),

@@ -216,6 +216,8 @@ public sealed partial class CommandTests : IDisposable
     }
 
     private static bool Reads(Player me, string words) => Sees(me, widget => widget is Label label && label.Text.Contains(words, StringComparison.Ordinal));
+    private static bool Tells(Player me, params string[] icons) =>
+        Sees(me, widget => widget.Children.OfType<IconView>().Select(static view => view.Icon).SequenceEqual(icons));
     private static bool Sees<T>(Player me) => Sees(me, static widget => widget is T);
     private static bool Sees(Player me, Func<Widget, bool> which) => me.Game.Loop.Interface.Screens.Any(screen => Has(screen, which));
 

@@ -24,15 +24,23 @@ public sealed class TavroFlow_GlobalNotification : StoryCommand
     public string text = "";
     public string icon = "";
 
+    /// <summary>Behind the words.</summary>
+    public string additionalIcon = "";
+
+    /// <summary>The first one swells when it comes.</summary>
+    public bool animateIcon;
+
     /// <summary>Heard in place of the usual sound; with <see cref="useDefaultCueIfNull"/> off and none given, it comes quietly.</summary>
     public string notifCue = "";
     public bool useDefaultCueIfNull = true;
 
-    public override IEnumerable<Reference> References => Names(("text", text), ("icon", icon), ("cue", notifCue));
+    public override IEnumerable<Reference> References => Names(("text", text), ("icon", icon), ("icon", additionalIcon), ("cue", notifCue));
 
-    protected override void Do() =>
-        TavroMainController.core?.RequestGlobalNotification(
-            icon, Stories.Translate("", text), notifCue.Length > 0 || !useDefaultCueIfNull ? notifCue : TavroAudioResources.ui_finalSelectionCue);
+    protected override void Do() => TavroWorldNews.Told.Raise(new(null, icon, Stories.Translate("", text))
+    {
+        AdditionalIcon = additionalIcon, AnimatesIcon = animateIcon,
+        Cue = notifCue.Length > 0 || !useDefaultCueIfNull ? notifCue : TavroAudioResources.ui_finalSelectionCue,
+    });
 }
 
 /// <summary>An effect at a place; or one that flies from there to another one.</summary>

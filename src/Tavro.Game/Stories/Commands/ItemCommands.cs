@@ -1,4 +1,3 @@
-using Tavro.Engine;
 using Tavro.Engine.Flow;
 
 namespace Tavro.Game;
@@ -6,22 +5,27 @@ namespace Tavro.Game;
 internal static class ItemCommands
 {
     /// <summary>Takes as many as there are: from this player first, and what he lacks from the other one.</summary>
-    public static void Take(TavroPlayer player, SOItemData item, int quantity, bool isTold)
+    /// <param name="isForAll">Both are told, and not only this player.</param>
+    public static void Take(TavroPlayer player, SOItemData item, int quantity, bool isTold, bool isForAll)
     {
         int taken = TavroUserData.GetSelectedPlayerData()?.UseOwnedItems(player.SaveID, item, quantity) ?? 0;
         if (isTold && taken > 0)
-            TavroMainController.core?.RequestGlobalNotification(item.icon, $"{GameLoop.Current.Terms.Translate(item.NameTerm)} <color=red>-{taken}</color>");
+            TavroMainController.core?.UseItemNotification(player, item, taken, forceGlobalNotification: isForAll);
         TavroMainController.core?.UpdateGoldDisplay();
     }
 
+    /// <param name="isForAll">Both are told who has it now, and not only this player.</param>
+    public static void Give(TavroPlayer player, SOItemData item, int quantity, bool isForAll) =>
+        TavroMainController.core!.AddItem(player, item, quantity, additionalIcon: isForAll ? player.portrait : "", forceGlobalNotification: isForAll);
+
     /// <summary>Gives what was earned. A tool lies at hand, if there is room; whoever has bought one before gets what it costs instead.</summary>
-    public static void Reward(TavroPlayer player, SOItemData item, int quantity)
+    public static void Reward(TavroPlayer player, SOItemData item, int quantity, bool isForAll)
     {
-        var (controller, items) = (TavroMainController.core!, TavroUserData.GetSelectedPlayerData()!.Items);
+        var items = TavroUserData.GetSelectedPlayerData()!.Items;
         if (item.IsTool() && item.priceItem is { item: { } coin, quantity: > 0 and var price } && items.GetOwnedQuantity(player.SaveID, item) > 0)
-            controller.AddItem(player, coin, price);
+            Give(player, coin, price, isForAll);
         else
-            controller.AddItem(player, item, quantity);
+            Give(player, item, quantity, isForAll);
         if (item.IsTool() && player.playerSaveData is { } record)
             items.PutAtHand(record, item);
     }
@@ -42,6 +46,9 @@ public sealed class TavroFlow_GetItem : StoryCommand
     /// <summary>It also lies at hand, if there is room.</summary>
     public bool addToEmptySlot;
     public bool addToMainChest;
+
+    /// <inheritdoc cref="TavroFlow_GiveQuestRewards.useGlobalNotification"/>
+    public bool useGlobalNotification;
     public string getItemCue = "";
     public bool useDefaultCueIfNull = true;
 
@@ -68,7 +75,7 @@ public sealed class TavroFlow_GetItem : StoryCommand
         else
             foreach (var player in addToAllPlayer ? Players : TavroMainController.Owners(owner, item))
             {
-                TavroMainController.core?.AddItem(player, item, quantity);
+                ItemCommands.Give(player, item, quantity, useGlobalNotification);
                 if (addToEmptySlot && player.playerSaveData is { } record)
                     save.Items.PutAtHand(record, item);
             }
@@ -82,12 +89,15 @@ public sealed class TavroFlow_UseItem : StoryCommand
     public int quantity = 1;
     public bool showNotification = true;
 
+    /// <summary>Both players are told.</summary>
+    public bool useGlobalNotification = true;
+
     public override IEnumerable<Reference> References => Names(("item", itemData));
 
     protected override void Do()
     {
         if (Player is { } player && SOGameDatabase.core.GetItemData(itemData) is { } item)
-            ItemCommands.Take(player, item, quantity, showNotification);
+            ItemCommands.Take(player, item, quantity, showNotification, useGlobalNotification);
     }
 }
 

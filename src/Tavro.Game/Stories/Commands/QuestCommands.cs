@@ -101,16 +101,21 @@ public sealed class TavroFlow_ConsumeQuestItems : QuestCommand
 {
     public bool showNotification = true;
 
+    /// <summary>Both players are told.</summary>
+    public bool useGlobalNotification = true;
+
     protected override void Do()
     {
         if (Player is { } player && Level is { itemSOData: { } item } level)
-            ItemCommands.Take(player, item, level.count, showNotification);
+            ItemCommands.Take(player, item, level.count, showNotification, useGlobalNotification);
     }
 }
 
 /// <summary>Pays what an errand brings. It stands before the line that finishes the errand: after that nobody knows what was promised.</summary>
 public sealed class TavroFlow_GiveQuestRewards : QuestCommand
 {
+    /// <summary>Both players are told who has got it. Otherwise each reads what is his own.</summary>
+    public bool useGlobalNotification;
     public string getItemCue = "";
     public bool useDefaultCueIfNull = true;
 
@@ -121,7 +126,7 @@ public sealed class TavroFlow_GiveQuestRewards : QuestCommand
         foreach (var reward in level.itemRewards)
             if (reward.item is { } item)
                 foreach (var owner in TavroMainController.Owners(player, item))
-                    ItemCommands.Reward(owner, item, reward.quantity);
+                    ItemCommands.Reward(owner, item, reward.quantity, useGlobalNotification);
         ItemCommands.PlayCue(getItemCue, useDefaultCueIfNull);
     }
 }
