@@ -161,6 +161,11 @@ public sealed partial class CommandTests
             new(new TavroFlow_CharacterChangeState { IsPlayer = true, state = TGC.UnitState.Idle }, static _ => Player.Avatar.curState == TGC.UnitState.Idle),
             new(new TavroFlow_CharacterChangeDirection { IsPlayer = true, direction = TGC.UnitDirection.Left, waitUntilFinished = true },
                 static _ => Player.Avatar.Object.Forward.X < -0.9f && Second.Object.Forward.X < -0.9f),
+            new(new TavroFlow_CharacterChangeDirection
+                { IsPlayer = true, direction = TGC.UnitDirection.Left, relativeToForwardDirection = true, rotationMultiplier = 0.2f },
+                static _ => Player.Avatar.Object.Forward.Z is > 0.3f and < 0.7f),
+            new(new TavroFlow_CharacterChangeDirection { IsPlayer = true, direction = TGC.UnitDirection.Down, relativeToCamera = false },
+                static _ => Player.Avatar.Object.Forward.Z > 0.9f && Second.Object.Forward.Z > 0.9f),
             new(new TavroFlow_CharacterDoConversation { IsPlayer = true, conversationAnimation = Clap },
                 static _ => Player.Avatar.curState == TGC.UnitState.HavingConversation && Second.curState == TGC.UnitState.Idle),
             new(new TavroFlow_CharacterEndConversation { IsPlayer = true }, static _ => Player.Avatar.curState == TGC.UnitState.Idle),

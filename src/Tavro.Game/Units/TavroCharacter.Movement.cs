@@ -48,22 +48,27 @@ public partial class TavroCharacter
 
     // ---- turning
 
-    /// <summary>Turns to a place, for a second at most.</summary>
-    public void LookToTarget(Vector3 targetPosition) => _looking.Start(IELookToTarget(targetPosition), this);
+    /// <summary>Turns to a place, for a second at most; at half the pace, for two.</summary>
+    public void LookToTarget(Vector3 targetPosition, float pace = 1) => _looking.Start(IELookToTarget(targetPosition, pace), this);
 
-    /// <summary>Turns to a side of the picture.</summary>
-    public void ChangeDirection(TGC.UnitDirection direction)
+    /// <summary>Turns to a side of the picture, of the island, or its own.</summary>
+    public void ChangeDirection(TGC.UnitDirection direction, bool relativeToCamera = true, bool relativeToForwardDirection = false, float pace = 1)
     {
         Vector3 way = direction switch
         {
             TGC.UnitDirection.Down => Vector3.UnitZ, TGC.UnitDirection.Left => -Vector3.UnitX, TGC.UnitDirection.Right => Vector3.UnitX, _ => -Vector3.UnitZ,
         };
-        LookToTarget(Object.Position + GameLoop.Current.Cameras.AlongPicture(way));
+        if (relativeToForwardDirection)
+            way = Object.Right * way.X - Object.Forward * way.Z;
+        else if (relativeToCamera)
+            way = GameLoop.Current.Cameras.AlongPicture(way);
+        LookToTarget(Object.Position + way, pace);
     }
 
-    private IEnumerator<Wait> IELookToTarget(Vector3 place)
+    private IEnumerator<Wait> IELookToTarget(Vector3 place, float pace)
     {
-        for (float passed = 0; passed < LookTime && Way == default && !Object.TurnTowards(place - Object.Position, LookTurn); passed += Clock.Delta)
+        for (float passed = 0; passed < LookTime && Way == default && !Object.TurnTowards(place - Object.Position, LookTurn * pace);
+            passed += Clock.Delta * pace)
             yield return Wait.Frame;
     }
 

@@ -4,14 +4,20 @@ using Tavro.Engine.Flow;
 
 namespace Tavro.Game;
 
-/// <summary>Turns to something, to the players, or to a side of the picture.</summary>
+/// <summary>Turns to something, to the players, or to a side.</summary>
 public sealed class TavroFlow_CharacterChangeDirection : UnitCommand
 {
+    /// <summary>A side of the picture; or of the island, where up is north; or its own, where up is straight on.</summary>
     public TGC.UnitDirection direction;
+    public bool relativeToCamera = true;
+    public bool relativeToForwardDirection;
     public bool lookAtPlayer;
     public SceneItem transformDirection;
     public string transformName { init => transformDirection = value; }
     public float turnTime = 1;
+
+    /// <summary>Less is slower.</summary>
+    public float rotationMultiplier = 1;
     public bool waitUntilFinished;
 
     public override void Enter(Entry entry)
@@ -27,9 +33,9 @@ public sealed class TavroFlow_CharacterChangeDirection : UnitCommand
     {
         var target = transformDirection.IsNamed ? transformDirection.Find() : lookAtPlayer && !IsPlayer ? Players.FirstOrDefault()?.character?.Object : null;
         if (target != null)
-            unit.LookToTarget(target.Position);
+            unit.LookToTarget(target.Position, rotationMultiplier);
         else
-            unit.ChangeDirection(direction);
+            unit.ChangeDirection(direction, relativeToCamera, relativeToForwardDirection, rotationMultiplier);
     }
 }
 
