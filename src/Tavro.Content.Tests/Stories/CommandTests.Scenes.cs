@@ -217,6 +217,8 @@ public sealed partial class CommandTests
                 { unitSOData = "monster_snowmonster", targetTransform = "spot", samplePosition = true, spawnVFX = "appear", spawnCue = "story_ting" },
                 static _ => HasStray),
             new(new TavroFlow_DespawnCharacter { useEventSpawnTag = true, despawnVFX = "dust" }, static _ => !HasStray),
+            new(new TavroFlow_SpawnCharacter { unitSOData = Cast.Wren, targetTransform = "spot", isEnemy = true },
+                static _ => Wren is { } wren && Player.Avatar.IsFoe(wren.Object)),
         ]) { Before = static _ => Spot() },
 
         ["errands, and what is in the bag"] = new("thunderbunnFarm",

@@ -129,13 +129,13 @@ public partial class TavroCharacter
     }
 
     /// <summary>Brings it back to its feet; these parts of its maxima are added to what it has.</summary>
-    public virtual void Resurrection(float healthHealPercentage, float manaHealPercentage, float staminaHealPercentage, bool showVfx)
+    public virtual void Resurrection(
+        float healthHealPercentage, float manaHealPercentage, float staminaHealPercentage, bool showVfx, bool playSfx = false)
     {
         Dispell();
         _vanishing.Stop();
         _hasDied = false;
-        if (showVfx)
-            TavroVFXResources.Play("appear", Object.Position, TavroAudioResources.resurrectionCue);
+        TavroVFXResources.Play(showVfx ? "appear" : "", Object.Position, playSfx ? TavroAudioResources.resurrectionCue : "");
         HealHealth(MathF.Max(MaxHealth * healthHealPercentage, combatData.currentHealth < 1 ? 1 : 0), showVfx, forceHeal: true);
         HealMana(combatData.GetAttributeValue(Mana) * manaHealPercentage, forceHeal: true);
         HealStamina(combatData.GetAttributeValue(Stamina) * staminaHealPercentage, forceHeal: true);

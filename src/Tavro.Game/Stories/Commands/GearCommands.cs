@@ -57,6 +57,10 @@ public sealed class TavroFlow_CharacterNPCRemoveEquipment : VillagerCommand
     public bool removeArmor;
     public bool removeAccessory;
     public bool removeHeadgear;
+    public bool removeRune;
+
+    /// <summary>A weapon that is out is put away first, as one sees and hears.</summary>
+    public bool sheathWeapon = true;
 
     /// <summary>Only the costume over it, or with <see cref="both"/> that, too. A weapon has none.</summary>
     public bool isCostume;
@@ -64,8 +68,12 @@ public sealed class TavroFlow_CharacterNPCRemoveEquipment : VillagerCommand
 
     protected override void Do(TavroCharacter unit)
     {
+        if (removeWeapon && sheathWeapon)
+            unit.equipment.SheathWeapon();
         if (removeWeapon && (both || !isCostume))
             unit.equipment.OnEquipWeapon(null);
+        if (removeRune)
+            unit.equipment.TakeOff(TGC.EquipmentCategory.Rune, isCostume: false);
         foreach (var (isMeant, kind) in (ReadOnlySpan<(bool, TGC.EquipmentCategory)>)[
             (removeHeadgear, TGC.EquipmentCategory.Headgear), (removeArmor, TGC.EquipmentCategory.Armor), (removeAccessory, TGC.EquipmentCategory.Accessory),
         ])

@@ -93,6 +93,9 @@ public sealed class TavroFlow_SpawnCharacter : StoryCommand
     public bool samplePosition;
     public float sampleRadius = 2;
 
+    /// <summary>He is a foe of the players, although his kind is none.</summary>
+    public bool isEnemy;
+
     public string eventSpawnTag = EventSpawn;
     public string spawnVFX = "";
     public Vector3 spawnVFXOffset;
@@ -114,6 +117,8 @@ public sealed class TavroFlow_SpawnCharacter : StoryCommand
         body.LocalPosition = at;
         body.Components.Add(new SpawnedByEvent { Tag = eventSpawnTag });
         body.Spawn(Flowchart.Object.Parent);
+        if (isEnemy)
+            body.Tag = SOGameConfig.core.TAG_ENEMY;
         TavroVFXResources.Play(spawnVFX, at + spawnVFXOffset, spawnCue);
     }
 

@@ -95,8 +95,10 @@ public sealed class TavroFlow_CharacterResurrection : UnitCommand
     public float healManaPercentage = 1;
     public float healStaminaPercentage = 1;
     public bool showVfx = true;
+    public bool playSfx = true;
 
-    protected override void Do(TavroCharacter unit) => unit.Resurrection(healHealthPercentage, healManaPercentage, healStaminaPercentage, showVfx);
+    protected override void Do(TavroCharacter unit) =>
+        unit.Resurrection(healHealthPercentage, healManaPercentage, healStaminaPercentage, showVfx, playSfx);
 }
 
 /// <summary>Lets a villager act by himself, or keeps him where the scene has put him.</summary>

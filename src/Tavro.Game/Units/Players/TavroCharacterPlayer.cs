@@ -253,12 +253,13 @@ public class TavroCharacterPlayer : TavroCharacter
     public void AutoResurrectionComplete()
     {
         var config = SOGameConfig.core;
-        Resurrection(config.HEAL_HEALTH_ON_AUTORES, config.HEAL_MANA_ON_AUTORES, config.HEAL_STAMINA_ON_AUTORES, showVfx: true);
+        Resurrection(config.HEAL_HEALTH_ON_AUTORES, config.HEAL_MANA_ON_AUTORES, config.HEAL_STAMINA_ON_AUTORES, showVfx: true, playSfx: true);
     }
 
-    public override void Resurrection(float healthHealPercentage, float manaHealPercentage, float staminaHealPercentage, bool showVfx)
+    public override void Resurrection(
+        float healthHealPercentage, float manaHealPercentage, float staminaHealPercentage, bool showVfx, bool playSfx = false)
     {
         CancelAutoResurectionFromDeath();
-        base.Resurrection(healthHealPercentage, manaHealPercentage, staminaHealPercentage, showVfx);
+        base.Resurrection(healthHealPercentage, manaHealPercentage, staminaHealPercentage, showVfx, playSfx);
     }
 }
