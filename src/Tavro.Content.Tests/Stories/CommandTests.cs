@@ -163,6 +163,7 @@ public sealed partial class CommandTests : IDisposable
     private static bool IsSlow(TavroCharacter unit) => unit.combatData.HasStatusEffect(SOGameDatabase.core.GetStatusEffectData("slow")!);
     private static Engine.Animation.Clip Clap => Gestures.All[Gesture.Clap].Stay!;
     private static bool HasStray => GameLoop.Current.Scenes.All<TavroCharacterNPC>().Exists(static unit => unit.unitSOData?.id == "monster_snowmonster");
+    private static bool HasDust => GameLoop.Current.Scenes.Find("dust") != null;
     private static float Way(TavroCharacter unit, string thing) => Vector3.Distance(unit.Object.Position, GameLoop.Current.Scenes.Find(thing)!.Position);
     private static TGC.ObjectiveState State(string quest) => Player.Save.GetObjectiveSaveDataState(quest);
     private static T Find<T>(string thing) where T : class => GameLoop.Current.Scenes.Find(thing)!.Find<T>()!;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
 
@@ -55,11 +56,17 @@ public sealed class TavroFlow_CameraEnableSkybox : ClockCommand
     protected override void Do(TavroUIDayAndNightTime clock) => IslandMood.core?.UseSky(skyboxMaterial);
 }
 
-/// <summary>Takes away the light from above: what is seen is lit by lamps alone.</summary>
+/// <summary>Leaves nothing to be seen in the distance.</summary>
 public sealed class TavroFlow_CameraDisableSkybox : ClockCommand
 {
-    protected override void Do(TavroUIDayAndNightTime clock) =>
-        IslandMood.core?.UseSky(GameLoop.Current.Scenery.Sky with { Sun = default, Zenith = default, Bounce = default, Fog = default });
+    /// <summary>Nor does any light come from above: what is seen is lit by lamps alone.</summary>
+    public bool nullingLightingSkybox;
+
+    protected override void Do(TavroUIDayAndNightTime clock)
+    {
+        var sky = GameLoop.Current.Scenery.Sky with { Fog = default };
+        IslandMood.core?.UseSky(nullingLightingSkybox ? sky with { Sun = default, Zenith = default, Bounce = default } : sky);
+    }
 }
 
 /// <summary>Keeps the picture covered after the next change of scene.</summary>
@@ -73,10 +80,34 @@ public sealed class TavroFlow_CameraLockTransition : StoryCommand
 
 public sealed class TavroFlow_CameraShake : TimedCommand
 {
+    private const float DustEvery = 0.15f, DustReach = 4;
+
+    private readonly Routine _dust = new();
+
     public float shakeDuration = 1;
 
+    /// <summary>Dust comes up all over the picture as long as it shakes.</summary>
+    public bool showCameraEffect;
+
     protected override float Duration => shakeDuration;
-    protected override void Do() => TavroCameraOrbitImproved.Shake(shakeDuration);
+
+    protected override void Do()
+    {
+        TavroCameraOrbitImproved.Shake(shakeDuration);
+        if (showCameraEffect)
+            _dust.Start(IEShakerVFX(), Flowchart);
+    }
+
+    private IEnumerator<Wait> IEShakerVFX()
+    {
+        var game = GameLoop.Current;
+        for (float time = 0; time < shakeDuration; time += DustEvery)
+        {
+            var away = new Vector3(game.Random.Range(-DustReach, DustReach), 1, game.Random.Range(-DustReach, DustReach));
+            TavroVFXResources.Play("dust", game.Physics.SnapToGround(game.Cameras.Main.Target + away));
+            yield return Wait.Seconds(DustEvery);
+        }
+    }
 }
 
 /// <summary>Looks at something else; without a time it is a cut.</summary>
