@@ -282,6 +282,8 @@ public sealed partial class CommandTests
             new(new TavroFlow_OpenShop { shop = "bakery_counter" }, static _ => First.activePlayerMenu == null, Changes: false),
             new(new TavroFlow_OpenNPCShopMenu { shopData = "shop_hats" }, static _ => First.activePlayerMenu is TavroMenuShop),
             new(new TavroFlow_CloseMenu(), static _ => First.activePlayerMenu == null),
+            new(new TavroFlow_OpenNPCShopMenu { type = TGC.NPCBuildingType.Skill_Album }, static _ => First.activePlayerMenu is TavroMenuSkillAlbum),
+            new(new TavroFlow_CloseMenu(), static _ => First.activePlayerMenu == null),
             new(new TavroFlow_OpenMenu { menu = TavroMenuGameCore.Menu.Quest },
                 static _ => First.activePlayerMenu is TavroMenuGameCore menu && menu.GetActiveMenuEnum() == TavroMenuGameCore.Menu.Quest),
             new(new TavroFlow_CloseMenu(), static _ => First.activePlayerMenu == null),

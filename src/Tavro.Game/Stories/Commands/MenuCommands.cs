@@ -28,13 +28,19 @@ public sealed class TavroFlow_OpenMenu : StoryCommand
 
 public sealed class TavroFlow_OpenNPCShopMenu : StoryCommand
 {
+    /// <summary>Whoever keeps skills shows his album, and needs no shop.</summary>
+    public TGC.NPCBuildingType type;
     public string shopData = "";
 
     public override IEnumerable<Reference> References => Names(("shop", shopData));
 
     protected override void Do()
     {
-        if (Player is { } player && SOGameDatabase.core.GetShopData(shopData) is { } shop)
+        if (Player is not { } player)
+            return;
+        if (type == TGC.NPCBuildingType.Skill_Album)
+            player.SetActivePlayerMenu(TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_skillAlbum);
+        else if (SOGameDatabase.core.GetShopData(shopData) is { } shop)
             player.SetActivePlayerMenu(TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_shop, shop: shop);
     }
 }
