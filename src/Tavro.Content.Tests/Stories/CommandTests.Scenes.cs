@@ -15,6 +15,8 @@ namespace Tavro.Content.Tests;
 /// <summary>The scenes, line by line, and what stands in them.</summary>
 public sealed partial class CommandTests
 {
+    private static readonly TavroFlow_Say _once = new() { storyText = "Mind the step{!}", showAlways = false };
+
     private static readonly Dictionary<string, Scene> _scenes = new()
     {
         ["what players may do"] = new("westPawField",
@@ -44,6 +46,12 @@ public sealed partial class CommandTests
             new(new TavroFlow_ActivateBlackBarDialogue(), static _ => TavroCinematicMgr.core!.HasBars),
             new(new TavroFlow_ActivateSkipEvent(), static _ => TavroCinematicMgr.core!.Skip.Alpha == 1),
             new(new TavroFlow_Say { unitSOData = Cast.Wren, storyText = "A bucket has no opinion." }, static me => Reads(me, "A bucket has no opinion.")),
+            new(new Act(static () => GameLoop.Current.Stories.CustomTags.Add(("{!}", "<color=red>!</color>"))),
+                static _ => GameLoop.Current.Stories.CustomTags.Count == 1),
+            new(_once, static me => Reads(me, "Mind the step<color=red>!</color>")),
+            new(_once, static _ => _once.executionCount == 1, Changes: false),
+            new(new Act(static () => _once.executionCount = 0), static _ => _once.executionCount == 0),
+            new(_once, static _ => _once.executionCount == 1),
             new(new TavroFlow_MenuOptions { options = ["Knock.", "Don't."], defaultSelectionIndex = 1 }, static _ => Events.menuOptionIndex == 1),
             new(new TavroFlow_WaitStartDialogDelay(), static _ => true, Changes: false),
             new(new TavroFlow_ActivateCutscene(), static _ => TavroUICutscene.core!.IsActive),

@@ -14,5 +14,11 @@ public sealed class Stories
         return terms.Find(id) ?? (terms.TermOf(text) is { } term ? terms.Translate(term) : text);
     }
 
+    /// <summary>Marks that writers set in what is said, each with what stands for it in the text: "{" with &lt;color=blue&gt;, and "}" with its end.</summary>
+    public List<(string Symbol, string Replacement)> CustomTags { get; } = [];
+
+    public string FillTags(string text) =>
+        CustomTags.Aggregate(text, static (filled, tag) => filled.Replace(tag.Symbol, tag.Replacement, StringComparison.Ordinal));
+
     internal void Step() => Dialogue.Step();
 }

@@ -55,7 +55,8 @@ public sealed class TavroFlow_Say : StoryCommand
     /// <summary>What he does with himself meanwhile; without it he finds something that suits his face.</summary>
     public Action? Acting;
 
-    public int executionCount { get; private set; }
+    /// <summary>How often it was said. Set back to 0, it is new again.</summary>
+    public int executionCount { get; set; }
 
     public string GetStringId() => $"SAY.{Flowchart.Name}.{ItemId}.{unitSOData}";
 
@@ -102,8 +103,9 @@ public sealed class TavroFlow_Say : StoryCommand
 
         // A question can be read as long as it is not answered.
         bool isAsked = entry.Next is TavroFlow_MenuOptions { options.Length: > 0 };
-        GameLoop.Current.Stories.Dialogue = dialog.Dialogue;
-        dialog.Dialogue.Say(Flowchart.Fill(Stories.Translate(GetStringId(), storyText)), new()
+        var stories = GameLoop.Current.Stories;
+        stories.Dialogue = dialog.Dialogue;
+        dialog.Dialogue.Say(Flowchart.Fill(stories.FillTags(Stories.Translate(GetStringId(), storyText))), new()
         {
             Extends = extendPrevious, WaitsForInput = waitForClick && !isAsked, FadesWhenDone = fadeWhenDone && !isAsked,
             Voice = voiceOverCue.Length > 0 ? voiceOverCue : null, StopsVoice = stopVoiceover, WaitsForVoice = waitForVO,
