@@ -100,6 +100,16 @@ public sealed class PiecesTests : IDisposable
             _game.Run(0.1);
             Assert.False(teacher.IsTutorialArrowParticleActive);
         }
+
+        // It also points at what lies in no light, as long as that is there.
+        var button = new Widget { Name = "button" };
+        teacher.Root.Children.Add(button);
+        teacher.ShowTutorialArrowParticleByName("button", 90);
+        _game.Run(0.1);
+        Assert.True(teacher.IsTutorialArrowParticleActive);
+        button.Active = false;
+        _game.Run(0.1);
+        Assert.False(teacher.IsTutorialArrowParticleActive);
     }
 
     [Fact]

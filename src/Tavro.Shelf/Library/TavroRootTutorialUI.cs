@@ -13,7 +13,7 @@ public sealed class TavroRootTutorialUI : TavroUIBehaviour
     private readonly Widget[] _shades = [.. Enumerable.Range(0, 4).Select(_ => new Widget { Skin = Theme.Shade, CatchesPointer = true, Active = false })];
     private readonly IconView _arrow = new("arrow", Pointer) { Active = false }, _picture = new() { At = At.Center };
     private readonly Widget _panel;
-    private Widget? _lifted;
+    private Widget? _lifted, _shown;
     private SceneObject? _liftedThing;
 
     public static TavroRootTutorialUI? core { get => field.Live(); private set; }
@@ -32,6 +32,13 @@ public sealed class TavroRootTutorialUI : TavroUIBehaviour
 
     public bool IsTutorialArrowParticleActive => _arrow.Active;
 
+    /// <summary>Darkens all of the picture, or lights it again.</summary>
+    public void SetActiveRootTutorialOverlay(bool cond)
+    {
+        foreach (var shade in _shades)
+            shade.Active = cond;
+    }
+
     /// <summary>Leaves only this part of the interface in the light, and in reach.</summary>
     public void SetToTutorialObject(Widget element) => Lift(element, null);
 
@@ -41,8 +48,7 @@ public sealed class TavroRootTutorialUI : TavroUIBehaviour
     private void Lift(Widget? element, SceneObject? thing)
     {
         (_lifted, _liftedThing) = (element, thing);
-        foreach (var shade in _shades)
-            shade.Active = true;
+        SetActiveRootTutorialOverlay(true);
     }
 
     /// <summary>By the name that its menu has given it; nothing happens when there is none.</summary>
@@ -52,20 +58,30 @@ public sealed class TavroRootTutorialUI : TavroUIBehaviour
             SetToTutorialObject(element);
     }
 
+    /// <summary>Points at a part of the interface; without one, at what lies in the light.</summary>
     /// <param name="eulerAngleZ">Where it points: 0 is up.</param>
-    public void ShowTutorialArrowParticle(float eulerAngleZ)
+    public void ShowTutorialArrowParticle(float eulerAngleZ, Widget? element = null)
     {
-        _arrow.Active = _shades[0].Active;
+        _shown = element;
+        _arrow.Active = true;
         _arrow.Rotation = eulerAngleZ;
     }
+
+    /// <inheritdoc cref="SetToTutorialObjectByName"/>
+    public void ShowTutorialArrowParticleByName(string objectName, float eulerAngleZ)
+    {
+        if (FindWidget(objectName) is { } element)
+            ShowTutorialArrowParticle(eulerAngleZ, element);
+    }
+
+    public void HideTutorialArrowParticle() => _arrow.Active = false;
 
     public void RemoveAllTutorialObject()
     {
         _lifted = null;
         _liftedThing = null;
-        _arrow.Active = false;
-        foreach (var shade in _shades)
-            shade.Active = false;
+        HideTutorialArrowParticle();
+        SetActiveRootTutorialOverlay(false);
     }
 
     public void ShowTutorialImg(string icon, float size)
@@ -100,23 +116,27 @@ public sealed class TavroRootTutorialUI : TavroUIBehaviour
         return Interface.Screens.Where(screen => screen.Active).Select(screen => Below(screen, name)).FirstOrDefault(found => found != null);
     }
 
-    /// <summary>Four shades leave a hole where it is, wherever it goes.</summary>
     protected override void OnUpdate()
     {
-        if (_lifted == null && _liftedThing == null)
-            return;
-        if (FindLifted() is not { } hole)
-        {
+        var lifted = FindLifted();
+        if (lifted == null && (_lifted != null || _liftedThing != null))
             RemoveAllTutorialObject();
-            return;
-        }
+        Darken(lifted ?? new(0, Root.Rect.H + Room, 0, 0));
+        if ((_shown == null ? lifted : _shown.IsActive ? _shown.Rect : null) is { } aim)
+            _arrow.Pos = new(aim.Center.X - Pointer / 2, aim.Bottom + 2 * Room + Hop * MathF.Abs(MathF.Sin(Interface.Time * HopsPerSecond)));
+        else
+            HideTutorialArrowParticle();
+    }
+
+    /// <summary>Four shades leave a hole where it is, wherever it goes.</summary>
+    private void Darken(Rect hole)
+    {
         var all = Root.Rect;
         float left = hole.X - Room, top = hole.Y - Room, right = hole.Right + Room, bottom = hole.Bottom + Room;
         Put(_shades[0], 0, 0, all.W, top);
         Put(_shades[1], 0, bottom, all.W, all.H - bottom);
         Put(_shades[2], 0, top, left, bottom - top);
         Put(_shades[3], right, top, all.W - right, bottom - top);
-        _arrow.Pos = new(hole.Center.X - Pointer / 2, bottom + Room + Hop * MathF.Abs(MathF.Sin(Interface.Time * HopsPerSecond)));
     }
 
     /// <summary>Where it is in the picture; null when it is gone. A thing has as much room as somebody who stands there.</summary>
