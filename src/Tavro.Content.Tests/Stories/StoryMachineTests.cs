@@ -62,6 +62,24 @@ public class StoryMachineTests
     }
 
     [Fact]
+    public void The_key_that_leaves_a_scene_ends_the_typing_of_a_line_and_turns_no_page()
+    {
+        using var me = new Player().Begin();
+        Play(Tell(new Flowchart("label")
+        {
+            ["Scene"] =
+            [
+                new TavroFlow_ActivateEvent(), new TavroFlow_Say { storyText = "Three spoons, one of which is somebody else's, and nobody says whose." },
+                new TavroFlow_DeactivateEvent(),
+            ],
+        }));
+        me.Until(() => me.Game.Loop.Stories.Dialogue.IsWriting).Press("Skip");
+        Assert.True(me.Game.Loop.Stories.Dialogue.IsWaiting);
+        me.Press("Skip").Game.Run(0.5);
+        Assert.True(me.Game.Loop.Stories.Dialogue.IsWaiting);
+    }
+
+    [Fact]
     public void A_question_is_read_until_it_is_answered_whatever_stands_between()
     {
         using var me = new Player().Begin();

@@ -13,8 +13,12 @@ public sealed class TavroFlow_DialogueInput : TavroBehaviour
         var dialogue = GameLoop.Current.Stories.Dialogue;
         var answers = TavroFlow_MenuOptionsDialog.core is { IsActive: true } shown ? shown : null;
         if (!(answers?.HasOneAnswer ?? dialogue.IsActive) || TavroGameState.WasCovered
-            || (TavroGameEventMgr.core?.InteractedPlayer ?? TavroPlayer.First) is not { HasActiveMenu: false, HadActiveMenu: false } reader
-            || !reader.baseInput.KeyDown("Continue"))
+            || (TavroGameEventMgr.core?.InteractedPlayer ?? TavroPlayer.First) is not { HasActiveMenu: false, HadActiveMenu: false } reader)
+            return;
+        // Whoever is about to leave the scene has no patience for single letters either.
+        if (answers == null && dialogue.IsWriting && reader.baseInput.KeyDown("Skip"))
+            dialogue.Next();
+        if (!reader.baseInput.KeyDown("Continue"))
             return;
         reader.baseInput.Spend("Continue");
         if (answers != null)
