@@ -36,10 +36,17 @@ public class StandstillTests
     public static TheoryData<string> Cases => [.. _cases.Keys];
 
     [Theory, MemberData(nameof(Cases))]
-    public void The_story_goes_on_although(string name)
+    public void The_story_goes_on_although(string name) => ComeBack(_cases[name]);
+
+    [Fact]
+    public void Each_of_two_has_his_mop_again() => ComeBack((Switch_J, static () => { }, static _ => HasMop("P_0") && HasMop("P_1")), players: 2);
+
+    private static bool HasMop(string player) => Player.Save.Items.GetSavedItemQuantity(player, Item("staffMop")) == 1;
+
+    private static void ComeBack((TGC.EventSelfSwitch At, Action Before, Func<Player, bool> GoesOn) save, int players = 1)
     {
-        var (at, before, goesOn) = _cases[name];
-        using var me = new Player().Begin();
+        var (at, before, goesOn) = save;
+        using var me = new Player(players).Begin();
         Player.Save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)at);
         before();

@@ -10,6 +10,7 @@ namespace Tavro.Content.Stories;
 /// </summary>
 internal static class OnlyOnes
 {
+    /// <summary>How many there are of each; of what is held in the hand, for each player.</summary>
     private static readonly (string Item, int Count, Func<bool> IsMissed)[] _things =
     [
         ("dynamite", 1, static () => Now.Is(Milestone.BridgeIsCrossed)),
@@ -28,8 +29,21 @@ internal static class OnlyOnes
     {
         Sort();
         foreach (var (id, count, isMissed) in _things)
-            if (isMissed() && Find(id) is var found && found < count && SOGameDatabase.core.GetItemData(id) is { } item && TavroPlayer.First is { } player)
-                TavroMainController.core?.AddItem(player, item, count - found);
+            if (isMissed() && SOGameDatabase.core.GetItemData(id) is { } item && TavroPlayer.First is { } first)
+                GiveBack(item, count, TavroMainController.Owners(first, item));
+    }
+
+    /// <summary>First to whoever has none.</summary>
+    private static void GiveBack(SOItemData item, int count, IReadOnlyList<TavroPlayer> owners)
+    {
+        int missing = count * owners.Count - Find(item.id);
+        foreach (var owner in owners.OrderBy(owner => Save!.Items.GetOwnedQuantity(owner.SaveID, item)))
+        {
+            if (missing <= 0)
+                return;
+            TavroMainController.core?.AddItem(owner, item, Math.Min(count, missing));
+            missing -= count;
+        }
     }
 
     /// <summary>What has become a thing of the story may still lie where all others do, and nobody looks for it there.</summary>
