@@ -65,6 +65,20 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void Clock_and_map_leave_whoever_stands_about_but_not_while_he_is_struck()
+    {
+        using var me = new Player().Begin();
+        for (int blow = 0; blow < 4; blow++)
+        {
+            Player.Avatar.GetDamage(new(1));
+            me.Game.Run(4);
+            Assert.False(TavroPlayerController.core!.IsEverybodyIdle);
+        }
+        me.Game.Run(7);
+        Assert.True(TavroPlayerController.core!.IsEverybodyIdle);
+    }
+
+    [Fact]
     public void Whoever_has_to_wait_for_the_menu_of_the_other_one_reads_it()
     {
         using var me = new Player(players: 2).Begin();

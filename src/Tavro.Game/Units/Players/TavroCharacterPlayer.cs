@@ -204,6 +204,7 @@ public class TavroCharacterPlayer : TavroCharacter
         base.GetDamage(hit);
         if (combatData.currentHealth >= before)
             return;
+        ResetIdleElapsed();
         expressions.Feel(TGC.UnitExpression.Surprised, StartledFor);
         TavroWorldNews.PlayerHurt.Raise();
     }
