@@ -109,14 +109,17 @@ public class SystemMenuTests
         Assert.Same(last, ui.Focus[0].Current);
     }
 
-    [Fact]
-    public void Who_thinks_better_of_leaving_is_back_where_he_was_and_then_in_the_game()
+    /// <summary>To the title, and out of the game.</summary>
+    [Theory]
+    [InlineData("SelectDown", "SelectDown")]
+    [InlineData("SelectUp")]
+    public void Who_leaves_reads_that_all_is_kept_and_who_thinks_better_of_it_is_back_where_he_was(params string[] way)
     {
         using var me = new Player().Begin();
-        me.Keys("OpenPauseMenu", "SelectDown", "SelectDown");
+        me.Keys(["OpenPauseMenu", .. way]);
         var entry = Loop.Interface.Focus[0].Current;
         me.Keys("Select");
-        Assert.True(Dialogs.IsActive);
+        me.MustRead("Everything stays as it is now.");
         me.Keys("BackClose");
         Assert.Equal((false, true, entry), (Dialogs.IsActive, TavroUIGamePauseSelection.core!.IsActive, Loop.Interface.Focus[0].Current));
         me.Keys("BackClose");

@@ -278,7 +278,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     private void AskToQuit()
     {
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
-        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Notification/ExitGameConfirmation", player,
+        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Notification/MobileExitGameConfirmation", player,
             new("General/OK", TavroGameFlow.ExitGame), TavroDialog.Answer.No("General/Later"), TavroDialog.ButtonSelectionMode.Right);
     }
 }
