@@ -256,6 +256,20 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_finds_no_answer_marked_and_gives_the_one_that_it_touches()
+    {
+        using var me = new Player().Begin();
+        string given = "";
+        TavroDialogController.core!.AddDialog(
+            TavroDialog.DialogType.Confirm, "Notification/GoToSleep", TavroPlayer.First,
+            new("General/OK", () => given = "yes"), new("General/Later", () => given = "no"));
+        me.Game.Run(1).Draw();
+        Assert.Null(GameLoop.Current.Interface.Focus[0].Current);
+        Touch(me, me.Widgets.OfType<Label>().Single(static label => label.Term == "General/Later"), default, 0.1);
+        Assert.Equal("no", given);
+    }
+
+    [Fact]
     public void A_finger_writes_a_name_in_the_letters_of_its_language()
     {
         using var me = new Player().Begin();

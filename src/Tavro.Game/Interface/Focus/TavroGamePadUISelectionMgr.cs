@@ -139,7 +139,9 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
         if (_input.PlayerIndex is not (>= 0 and var player) || player >= Interface.Focus.Length)
             return;
         var widget = currentActiveItem is { Framed: { } framed } ? framed() : currentActiveItem?.Widget;
-        Interface.Focus[player].Current = MustWait ? null : widget;
+        // A finger touches the answer that it means: none is marked beforehand.
+        bool isTouched = _input.IsTouch && TavroDialogController.core is { IsActive: true };
+        Interface.Focus[player].Current = MustWait || isTouched ? null : widget;
     }
 
     private static Interface Interface => GameLoop.Current.Interface;
