@@ -15,6 +15,7 @@ public sealed class TouchTests : IDisposable
     public void Dispose()
     {
         PlatformDefinitionSO.Current.hasTouchScreen = false;
+        PlatformDefinitionSO.Current.platform = TGC.Platform.Default;
         PlatformDefinitionSO.Current.coveredEdges = default;
     }
 
@@ -267,6 +268,18 @@ public sealed class TouchTests : IDisposable
         Assert.Null(GameLoop.Current.Interface.Focus[0].Current);
         Touch(me, me.Widgets.OfType<Label>().Single(static label => label.Term == "General/Later"), default, 0.1);
         Assert.Equal("no", given);
+    }
+
+    [Fact]
+    public void A_phone_has_no_window_to_choose()
+    {
+        PlatformDefinitionSO.Current.platform = TGC.Platform.Android;
+        using var me = new Player().Begin();
+        TavroMenuGameOptions.core!.Activate(TavroPlayer.First!);
+        me.Keys("MoveToRightPanel");
+        Assert.Equal(
+            [TavroGameData.Resolution, TavroGameData.Brightness, TavroGameData.Bloom],
+            me.Widgets.OfType<TavroGameOptionItem>().Where(static row => row.IsActive).Select(static row => row.Option).Take(3));
     }
 
     [Fact]

@@ -27,12 +27,12 @@ public sealed class TavroMenuGameOptions : TavroMenu
             new TavroGameOptionItemPagination(
                 "Options/Resolution", TavroGameData.Resolution, TavroGameData.MobileResolutions.Length,
                 index => $"{TavroGameData.MobileResolutions[index]} p"),
-            new TavroGameOptionItemCheckbox("Options/FullScreen", TavroGameData.FullScreen),
+            new TavroGameOptionItemCheckbox("Options/FullScreen", TavroGameData.FullScreen) { Active = HasWindow },
             new TavroGameOptionItemPagination(
                 "Options/FullScreenMode", TavroGameData.FullScreenMode, TavroGameData.FullScreenModeNames.Length,
-                index => "Settings/" + TavroGameData.FullScreenModeNames[index]) { First = 1 },
+                index => "Settings/" + TavroGameData.FullScreenModeNames[index]) { First = 1, Active = HasWindow },
             new TavroGameOptionItemSlider("Options/Brightness", TavroGameData.Brightness),
-            Graded("Options/VsyncCount", TavroGameData.VsyncCount, TavroGameData.VSyncNames),
+            Graded("Options/VsyncCount", TavroGameData.VsyncCount, TavroGameData.VSyncNames, HasWindow),
             new TavroGameOptionItemCheckbox("Options/Bloom", TavroGameData.Bloom),
             new TavroGameOptionItemCheckbox("Options/AO", TavroGameData.AO),
             new TavroGameOptionItemCheckbox("Options/EyeAdaptation", TavroGameData.EyeAdaptation))),
@@ -73,8 +73,11 @@ public sealed class TavroMenuGameOptions : TavroMenu
         })]
         : _pages;
 
-    private static TavroGameOptionItemPagination Graded(string term, Option<int> option, string[] names) =>
-        new(term, option, names.Length, index => "Settings/" + names[index]);
+    /// <summary>On a phone a game has all of the glass, and its pictures come when the phone wants them.</summary>
+    private static bool HasWindow => PlatformDefinitionSO.Current.platform is not (TGC.Platform.Android or TGC.Platform.IOS or TGC.Platform.Zestora);
+
+    private static TavroGameOptionItemPagination Graded(string term, Option<int> option, string[] names, bool isOffered = true) =>
+        new(term, option, names.Length, index => "Settings/" + names[index]) { Active = isOffered };
 
     public override void Deactivate()
     {
