@@ -1,3 +1,5 @@
+using System.Numerics;
+using Tavro.Engine;
 using Tavro.Engine.Input;
 using Tavro.Game;
 using Menu = Tavro.Game.TavroMenuGameCore.Menu;
@@ -169,6 +171,30 @@ public class HubTests
         Assert.True(First.HasActiveMenu);
         me.Keys("BackClose");
         Assert.False(First.HasActiveMenu);
+    }
+
+    [Fact]
+    public void Skills_are_drawn_along_by_hand_and_none_is_meant_by_that()
+    {
+        using var me = new Player().Begin();
+        foreach (string skill in (string[])["chargeAttack", "tripleThrust"])
+            Player.Save.UnlockAndAddPlayerSkill(skill, playNotification: false);
+        TavroInteractableObjectSkillAlbum.Browse.Do(First);
+        me.Game.Run(0.4).Draw();
+        me.Keys("Select").Game.Run(0.4).Draw();
+        var strip = me.Widgets.OfType<TavroScrollRectHorizontalSnap>().Single();
+        var second = strip.Children[1];
+        var hand = second.CenterInPixels;
+        foreach (float way in (float[])[0, -60, -140])
+        {
+            GameLoop.Current.Interface.PointerAt = hand + new Vector2(way, 0);
+            me.Game.Mouse.Set("MouseLeft");
+            me.Game.Run(0.05).Draw();
+        }
+        me.Game.Mouse.Set("MouseLeft", 0);
+        me.Game.Run(1).Draw();
+        Assert.Equal((1, false), (strip.minButtonNum, me.Widgets.OfType<TavroPanelSkillActionShortcut>().Single().Active));
+        Assert.Equal(0, second.Pos.X, 1f);
     }
 
     [Fact]

@@ -64,6 +64,8 @@ public sealed class TavroPanelSkillList : Column
 
     private void Point(int index)
     {
+        if (_strip.dragging)
+            return;
         if (index == _strip.minButtonNum)
             Ask();
         else
