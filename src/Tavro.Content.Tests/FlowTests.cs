@@ -84,6 +84,25 @@ public class FlowTests
     }
 
     [Fact]
+    public void A_fade_can_be_stopped_half_way_and_after_a_flash_it_gets_dark_again()
+    {
+        using var me = new Player().Begin();
+        var overlay = (TavroUIScreenOverlay)TavroLoadingScreenController.core!.screenOverlay;
+        var cover = overlay.Root.Children[0];
+        overlay.HideOverlay();
+        var dark = cover.Skin;
+        overlay.SetScreenFlash();
+        overlay.FadeInOverlay(new(1));
+        me.Game.Run(0.5);
+        overlay.StopFading();
+        me.Game.Run(2);
+        Assert.Equal(0.5f, cover.Alpha, 0.1f);
+        Assert.False(overlay.IsFading || cover.Skin == dark);
+        overlay.HideOverlay();
+        Assert.Equal((false, dark), (cover.Active, cover.Skin));
+    }
+
+    [Fact]
     public void Any_key_leads_past_the_first_pictures()
     {
         double Wait(bool isImpatient)

@@ -34,6 +34,9 @@ public sealed class TavroUIScreenOverlay : TavroUIBehaviour, ITavroScreenOverlay
     public void ShowOverlay() => Set(1);
     public void HideOverlay() => Set(0);
 
+    /// <summary>Leaves the picture as far covered as it is. Who waits for the end hears of it now.</summary>
+    public void StopFading() => GameLoop.Current.Tweens.Stop(_cover);
+
     public void SetScreenFlash() => _cover.Skin = _white;
 
     public void ResetFadeCallbacks()
@@ -45,10 +48,20 @@ public sealed class TavroUIScreenOverlay : TavroUIBehaviour, ITavroScreenOverlay
     private void Set(float alpha)
     {
         _fading.Stop();
-        GameLoop.Current.Tweens.Stop(_cover);
+        StopFading();
         _eye.Hide();
         _cover.Alpha = alpha;
-        _cover.Active = alpha > 0;
+        if (alpha > 0)
+            _cover.Active = true;
+        else
+            Uncover();
+    }
+
+    /// <summary>After a flash the next cover is dark again.</summary>
+    private void Uncover()
+    {
+        _cover.Active = false;
+        _cover.Skin = _black;
     }
 
     /// <summary>The other direction ends here, and who waited for it hears so.</summary>
@@ -70,7 +83,7 @@ public sealed class TavroUIScreenOverlay : TavroUIBehaviour, ITavroScreenOverlay
         if (fade.ClosesLikeEye)
         {
             // The eye has the colour of the cover and takes its place unseen. A cover that went on fading would show the picture again.
-            GameLoop.Current.Tweens.Stop(_cover);
+            StopFading();
             _cover.Alpha = 0;
             _eye.target = TavroPlayerController.core?.charactersCenterPoint;
             if (alpha > 0)
@@ -82,15 +95,9 @@ public sealed class TavroUIScreenOverlay : TavroUIBehaviour, ITavroScreenOverlay
             _eye.Hide();
         }
         else
-        {
-            _cover.FadeTo(alpha, fade.Time).With(Ease.Linear).InRealTime();
-            yield return Wait.Seconds(fade.Time);
-        }
-        if (alpha == 0)
-        {
-            _cover.Active = false;
-            _cover.Skin = _black;
-        }
+            yield return _cover.FadeTo(alpha, fade.Time).With(Ease.Linear).InRealTime();
+        if (_cover.Alpha == 0)
+            Uncover();
         if (fade.FinishDelay > 0)
             yield return Wait.Seconds(fade.FinishDelay);
         done.Raise();
