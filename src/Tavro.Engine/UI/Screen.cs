@@ -11,7 +11,7 @@ public sealed class Screen : Widget
     public Screen() => GameLoop.Current.Interface.Add(this);
 
     /// <summary>The size that its measures are meant for.</summary>
-    public Vector2 Reference { get; init; } = new(1920, 1080);
+    public Vector2 Reference { get; set; } = new(1920, 1080);
 
     /// <summary>0 follows the width of the window, 1 its height.</summary>
     public float Match { get; set; } = 1;
