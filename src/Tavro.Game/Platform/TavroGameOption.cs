@@ -33,6 +33,7 @@ public static class TavroGameOption
 
     public static void LoadAndApplyAllOptions()
     {
+        Log.Info("Load All Game Options!");
         foreach (var option in TavroGameData.Options)
             option.Load();
         foreach (var effect in TavroGameData.Options.Select(option => _effects.GetValueOrDefault(option)).Distinct())

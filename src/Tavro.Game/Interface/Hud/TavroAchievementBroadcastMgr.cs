@@ -52,6 +52,7 @@ public sealed class TavroAchievementBroadcastMgr : TavroUIBehaviour
     /// <param name="incLevel">The level that was reached, from 0.</param>
     public void RequestBroadcast(SOObjectiveData acvData, int incLevel)
     {
+        Log.Info("Requesting Achievement Broadcast !");
         _requests.Enqueue((acvData, incLevel));
         _queue.StartIfIdle(IEShowNext(), this, Phase.Normal);
     }

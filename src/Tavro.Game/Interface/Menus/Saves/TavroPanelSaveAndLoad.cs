@@ -219,7 +219,10 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
         if (isSaved == true)
             Tell("Notification/SaveDataComplete", TavroAudioResources.ui_finalSelectionCue);
         else
+        {
+            Log.Error("Save Data Failed!!");
             Tell(TavroSaveFailure.Last, TavroAudioResources.ui_invalidCue);
+        }
 
         // Before the list is read again: it marks the save of the running game.
         void Finish(bool success, bool _)
@@ -242,7 +245,10 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
             Tell("Notification/SaveDataDeleted", TavroAudioResources.ui_selectCue);
         }
         else
+        {
+            Log.Error("Delete Data Failed!!");
             Tell("Notification/DeleteFailed", TavroAudioResources.ui_invalidCue);
+        }
     }
 
     /// <summary>Waits under a dialog, does the work, and reads the list again.</summary>
