@@ -79,6 +79,18 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void A_small_face_can_be_shown_larger_where_people_talk()
+    {
+        using var me = new Player().Begin();
+        var talk = TavroUISayDialog.core!;
+        talk.Dialogue.Say("Who put a bun there?", new(), static () => { });
+        talk.Show(new("honeyComb", "Bees", Portrait: new() { expressionScale = new(1.5f), anchorOffset = new(0, 20) }), TavroPlayer.First);
+        me.Game.Run(1);
+        var face = talk.Root.Shown().OfType<IconView>().Single(static icon => icon.Icon == "honeyComb");
+        Assert.Equal((new(1.5f), 12), (face.Scale, face.Pos.Y));
+    }
+
+    [Fact]
     public void Whoever_has_to_wait_for_the_menu_of_the_other_one_reads_it()
     {
         using var me = new Player(players: 2).Begin();

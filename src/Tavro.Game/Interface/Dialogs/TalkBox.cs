@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
 using Tavro.Engine.UI;
@@ -19,7 +20,9 @@ public sealed class TalkBox : Column
         new Layer(Theme.Shadow(90)) { Radius = 20, Soft = 9, Drop = 5 },
         new Layer(Color.Hex(0xFFE9A8), Color.Hex(0xF9CF70)) { Radius = 18, Border = 3, Edge = Color.Hex(0x8E5C34) });
 
-    private readonly IconView _face = new() { At = At.Bottom, Size = new(236), Pos = new(0, -8) };
+    private static readonly Vector2 _facePlace = new(0, -8);
+
+    private readonly IconView _face = new() { At = At.Bottom, Size = new(236), Pos = _facePlace };
     private readonly Label _name = new("", 29) { Weight = Weight.Title, Color = Theme.Cream };
     private readonly Label _text = new("", Letters) { Wrap = true, Grow = 1, LineHeight = 1.32f };
     private readonly ChoiceArea _answers = new() { FollowsPointer = true, Gap = 10, Self = Place.End, Margin = new(0, 0, 6, 20) };
@@ -55,23 +58,25 @@ public sealed class TalkBox : Column
     public TavroPlayer Player { get; set; }
 
     /// <summary>A line that a story writes. Without a face and a name it is only to be read; hearts are shown from 0 on.</summary>
-    public void Follow(Dialogue speech, string face, string name, int hearts)
+    public void Follow(Dialogue speech, in StoryLine line)
     {
-        Show(face, name);
+        Show(line.Face, line.Name, line.Portrait);
         _speech = speech;
-        _hearts.Active = hearts >= 0;
-        _hearts.SetFriendshipPoint(hearts);
+        _hearts.Active = line.Hearts >= 0;
+        _hearts.SetFriendshipPoint(line.Hearts);
         _text.Text = speech.Text;
         _text.Visible = speech.Visible;
         _next.Enable(Player, "General/Continue", "Continue");
     }
 
-    private void Show(string face, string name)
+    private void Show(string face, string name, SOUnitPortraitData? portrait = null)
     {
         if (face.Length > 0 && face != _face.Icon)
         {
-            _face.Scale = new(1, FlatFace);
-            _face.ScaleTo(1, PopTime).With(Ease.BackOut).InRealTime();
+            var size = portrait?.expressionScale ?? Vector2.One;
+            _face.Pos = _facePlace + (portrait?.anchorOffset ?? default);
+            _face.Scale = size * new Vector2(1, FlatFace);
+            _face.ScaleTo(size, PopTime).With(Ease.BackOut).InRealTime();
         }
         if (name.Length > 0 && name != _name.Term)
         {

@@ -46,8 +46,8 @@ public sealed class TavroUISayDialog : TavroUIBehaviour, ITavroSayDialog
             Root.Alpha = 0;
         }
         Root.FadeTo(1, FadeIn).InRealTime();      // also when the last line has just begun to fade
-        _box.Follow(Dialogue, line.Face, line.Name, line.Hearts);
-        _talkCue = line.TalkCue;
+        _box.Follow(Dialogue, line);
+        _talkCue = line.Portrait?.talkCue ?? "";
         _letters = 0;
     }
 

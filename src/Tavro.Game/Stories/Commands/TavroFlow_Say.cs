@@ -135,7 +135,7 @@ public sealed class TavroFlow_Say : StoryCommand
         int hearts = forceHideFriendshipPoints || hideName || unit?.basicInfoData is not { hasRelationWithPlayer: true }
             ? -1
             : Save?.GetNPCSaveData(unitSOData)?.friendshipPoint ?? -1;
-        return new(face, name, hearts, unit?.portraitData?.talkCue ?? "");
+        return new(face, name, hearts, unit?.portraitData);
     }
 
     /// <summary>He speaks with his whole body, and whoever stands by looks at him.</summary>
