@@ -71,6 +71,23 @@ public class AvatarTests
         Assert.True(Player.Avatar.equipment.IsWeaponShowing);
     }
 
+    [Theory]
+    [InlineData("hoeOld")]
+    [InlineData("carrotSeed")]
+    public void What_hangs_on_no_back_is_out_of_sight_until_it_is_used(string tool)
+    {
+        using var me = new Player().Begin();
+        if (me.Count(tool) == 0)
+            Give(tool);
+        me.Hold(tool);
+        int seen = Player.Avatar.Figure.Held.Count;
+        First.characterActionNetwork!.SheathWeapon();
+        me.Game.Run(6);
+        Assert.Equal(seen - 1, Player.Avatar.Figure.Held.Count);
+        me.Press("Attack").Game.Run(0.1);
+        Assert.Equal(seen, Player.Avatar.Figure.Held.Count);
+    }
+
     [Fact]
     public void A_roll_costs_breath_gets_out_of_a_blow_and_cannot_be_hit()
     {

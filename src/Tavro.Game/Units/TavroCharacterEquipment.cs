@@ -75,6 +75,7 @@ public sealed class TavroCharacterEquipment : TavroBehaviour
     {
         bool wasOut = IsWeaponShowing;
         HideWeaponTrail();
+        IsOutOfSight = false;
         currentUsedWeaponItemData = weapon;
         currentWeaponObject_Right = weapon?.weaponBaseData == null ? null : new(_character, weapon);
         IsWeaponSheathed = CanBeSheathed && !wasOut;
@@ -146,7 +147,10 @@ public sealed class TavroCharacterEquipment : TavroBehaviour
         private set => currentWeaponObject_Right?.IsSheathed = value;
     }
 
-    public bool IsWeaponShowing => currentUsedWeaponItemData != null && !IsWeaponSheathed;
+    /// <summary>A scene has taken it out of his hand, and it is nothing that hangs on a back.</summary>
+    internal bool IsOutOfSight { get; private set; }
+
+    public bool IsWeaponShowing => currentUsedWeaponItemData != null && !IsWeaponSheathed && !IsOutOfSight;
 
     internal bool CanBeSheathed => currentWeaponObject_Right is { baseData.autoSheath: true };
 
@@ -186,12 +190,23 @@ public sealed class TavroCharacterEquipment : TavroBehaviour
         _character.characterSkin.ShowOutfit();
     }
 
+    /// <summary>Puts away whatever it holds. A tool, which otherwise stays in the hand, is out of sight until it is used or taken out again.</summary>
+    public void HideWeapon()
+    {
+        SheathWeapon();
+        if (!IsWeaponShowing)
+            return;
+        IsOutOfSight = true;
+        _character.characterSkin.ShowOutfit();
+    }
+
     /// <summary>Called when the clip has brought the weapon into the hand.</summary>
     internal void UnSheathWeaponCompleted()
     {
-        if (!IsWeaponSheathed)
+        if (!IsWeaponSheathed && !IsOutOfSight)
             return;
         IsWeaponSheathed = false;
+        IsOutOfSight = false;
         _character.characterSkin.ShowOutfit();
     }
 

@@ -26,7 +26,11 @@ public sealed class TavroCharacterFarming : TavroBehaviour
     }
 
     /// <summary>Works all cells that the tool can work on, one a step. Another request waits until this one is done.</summary>
-    public void FarmingAction() => _farming.Enqueue(IEFarmingAction(), this);
+    public void FarmingAction()
+    {
+        _equipment.UnSheathWeaponCompleted();      // a scene may have taken the seeds out of his arms
+        _farming.Enqueue(IEFarmingAction(), this);
+    }
 
     private IEnumerator<Wait> IEFarmingAction()
     {

@@ -88,7 +88,7 @@ public sealed class TavroCharacterSkin : TavroBehaviour
             _figure.Held.Remove(thing);
         _shown.Clear();
         // Nobody takes a hoe to bed, and some work needs both hands.
-        var (weapon, state, hasHandsFree) = (_equipment.currentUsedWeaponItemData, _character.curState, _equipment.HasHandsFree);
+        var (weapon, state, hasHandsFree) = (_equipment.currentUsedWeaponItemData, _character.curState, _equipment.HasHandsFree || _equipment.IsOutOfSight);
         bool isShown = state != TGC.UnitState.Sleep && (_equipment.CanBeSheathed || !hasHandsFree && !TavroCharacter.NeedsFreeHands(state));
         var held = isShown ? Wear(weapon, _equipment.IsWeaponSheathed || hasHandsFree) : null;
         _equipment.currentWeaponObject_Right?.Shown = held;

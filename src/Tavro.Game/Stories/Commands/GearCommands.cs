@@ -4,7 +4,7 @@ namespace Tavro.Game;
 
 public sealed class TavroFlow_CharacterSheathWeapon : UnitCommand
 {
-    protected override void Do(TavroCharacter unit) => unit.equipment.SheathWeapon();
+    protected override void Do(TavroCharacter unit) => unit.equipment.HideWeapon();
 }
 
 public sealed class TavroFlow_CharacterUnsheathWeapon : UnitCommand

@@ -86,13 +86,13 @@ public sealed class TavroCharacterActionNetwork : TavroBehaviour
             _character.farming.FarmingAction();
     }
 
-    /// <summary>Puts the weapon away, or takes it out again.</summary>
+    /// <summary>Puts away what is in the hand, or takes it out again.</summary>
     public void SheathWeapon()
     {
         if (!_character.IsCanDoAction())
             return;
         if (_character.equipment.IsWeaponShowing)
-            _character.equipment.SheathWeapon();
+            _character.equipment.HideWeapon();
         else
             _character.equipment.UnSheathWeaponCompleted();
     }
