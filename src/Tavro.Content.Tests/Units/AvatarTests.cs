@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Input;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 
@@ -231,6 +232,22 @@ public class AvatarTests
         }
         me.Game.Loop.Input.Players[0].Push("Attack", 0);
         Assert.Equal([1, 2, 3, 1], blows.Take(4));
+    }
+
+    [Theory]
+    [InlineData("Tab")]
+    [InlineData("M")]
+    public void A_key_that_opens_a_menu_does_nothing_else(string key)
+    {
+        using var me = new Player().Begin();
+        Give("swordRusty");
+        me.Hold("swordRusty");
+        Assert.True(Elements.TryParse(key, out var element));
+        me.Game.Loop.Input.Players[0].Bind("Attack", element);
+        me.Game.Run(0.1);      // who has just chosen a key still holds it
+        me.Game.Keys.Tap(key);
+        me.Game.Run(0.1);
+        Assert.Equal((true, TGC.UnitState.Idle), (TavroGameState.HasAnyMenu, Player.Avatar.curState));
     }
 
     [Fact]

@@ -112,6 +112,9 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
 
     private void ReadFight(TavroCharacterActionNetwork avatar, TavroSavePlayer save, Vector3 way)
     {
+        // Whoever has given a blow the key of a menu opens the menu.
+        if (save.Controls.controlMenuUsage && (Input.KeyDown("OpenMenu") || Input.KeyDown("OpenMap")))
+            return;
         if (Input.KeyDown("Attack") && !IsClickOnInterface() || IsNextBlowDue(way))
         {
             _autoAttack = false;
