@@ -213,6 +213,19 @@ public class UnitTests
     }
 
     [Fact]
+    public void A_great_one_goes_out_of_sight_with_all_that_shines_about_it()
+    {
+        using var me = new Player().Begin();
+        var boss = Lend("boss_kingGooey");
+        bool Shines() => boss.Object.Children.Any(static child => child is { Name: "boss_aura", IsActive: true });
+        Assert.True(Shines());
+        boss.Disable(hide: true);
+        Assert.False(Shines());
+        boss.Enable();
+        Assert.True(Shines());
+    }
+
+    [Fact]
     public void Blows_that_follow_each_other_are_counted_until_the_next_takes_too_long()
     {
         using var me = new Player().Begin();

@@ -133,6 +133,19 @@ public partial class TavroCharacterNPC : TavroCharacter
         sender?.UnitIsGone(Object);
     }
 
+    /// <summary>What shines about a great one goes with it, out of sight and back.</summary>
+    public override void Enable()
+    {
+        base.Enable();
+        _aura?.Active = true;
+    }
+
+    public override void Disable(bool hide, bool disableCollider = false)
+    {
+        base.Disable(hide, disableCollider);
+        _aura?.Active = !hide;
+    }
+
     // ---- whom it looks at
 
     /// <summary>Only villagers have one.</summary>
