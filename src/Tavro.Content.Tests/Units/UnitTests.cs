@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
+using Tavro.Engine.Rendering;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -210,6 +211,31 @@ public class UnitTests
         me.Game.Run(0.05);
         var held = guard.equipment;
         Assert.Equal(("Attack", TGC.WeaponBase.Sword, true), (guard.animator.State, held.GetCurrentUsedWeaponBase(), held.IsWeaponShowing));
+    }
+
+    [Fact]
+    public void What_somebody_is_given_is_seen_on_him_and_helps_him()
+    {
+        using var me = new Player().Begin();
+        var villager = Lend("npc_wren");
+        var (body, held) = (villager.combatData, villager.Figure.Held);
+        float Strength() => body.GetAttributeValue(TGC.UnitAttributes.AttackPower);
+        var (strength, seen) = (Strength(), held.Count);
+        SOItemData Make(TGC.EquipmentCategory kind, TGC.EquipmentPlacement place, bool isPair = false) => new()
+        {
+            id = "swordIron", category = TGC.ItemCategory.Equipment, equipmentCategory = kind, equipmentPlacement = place,
+            attributes = [new() { attribute = TGC.UnitAttributes.AttackPower, value = 5 }],
+            weaponBaseData = isPair ? new() { id = TGC.WeaponBase.Dagger, rightHand = true, leftHand = true } : null,
+        };
+        villager.equipment.PutOn(Make(TGC.EquipmentCategory.Weapon, TGC.EquipmentPlacement.BothHand, isPair: true));
+        Assert.Equal((strength + 5, seen + 2), (Strength(), held.Count));
+        villager.equipment.DrawWeapon();
+        Assert.Equal([Bone.ArmR, Bone.ArmL], held.TakeLast(2).Select(static thing => thing.Bone));
+        villager.equipment.PutOn(Make(TGC.EquipmentCategory.Rune, TGC.EquipmentPlacement.Headgear));
+        Assert.Equal((strength + 10, seen + 3), (Strength(), held.Count));
+        villager.equipment.OnEquipWeapon(null);
+        villager.equipment.TakeOff(TGC.EquipmentCategory.Rune, isCostume: false);
+        Assert.Equal((strength, seen), (Strength(), held.Count));
     }
 
     [Fact]

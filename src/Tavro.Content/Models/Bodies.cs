@@ -216,7 +216,7 @@ internal static class Bodies
     }
 
     /// <summary>Tools have a handle; whatever else is in the hand is simply held. Hats sit on the head, wings and luggage on the back.</summary>
-    private static HeldThing? Grip(SOItemData item, bool isPutAway)
+    private static HeldThing? Grip(SOItemData item, bool isPutAway, bool isSecond)
     {
         if (Things.Find(item.id) is not { } mesh)
             return null;
@@ -230,8 +230,9 @@ internal static class Bodies
             (_, TGC.WeaponBase.Seed) => new(mesh, Bone.Body, "", At(0.3f, 0.62f, 0.42f)),      // in both arms
             (_, TGC.WeaponBase.Watering_Can) => new(mesh, Bone.ArmR, "hand.R", _carried),
             _ when isPutAway => new(mesh, Bone.Body, "back",
-                Matrix4x4.CreateScale(0.42f) * Matrix4x4.CreateRotationZ(2.4f) * Matrix4x4.CreateTranslation(0, 0.02f, -0.05f)),
-            _ => item.weaponBaseData is { leftHand: true, rightHand: false } ? new(mesh, Bone.ArmL, "hand.L", _held) : new(mesh, Bone.ArmR, "hand.R", _held),
+                Matrix4x4.CreateScale(0.42f) * Matrix4x4.CreateRotationZ(isSecond ? -2.4f : 2.4f) * Matrix4x4.CreateTranslation(0, 0.02f, -0.05f)),
+            _ when isSecond || item.weaponBaseData is { leftHand: true, rightHand: false } => new(mesh, Bone.ArmL, "hand.L", _held),
+            _ => new(mesh, Bone.ArmR, "hand.R", _held),
         };
     }
 }

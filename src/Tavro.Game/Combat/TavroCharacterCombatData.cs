@@ -151,10 +151,10 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
 
     public float GetAttributeValue(TGC.UnitAttributes attribute) => Value(attribute);
 
-    /// <summary>What all that is worn adds, in place of what was worn before: each piece by its kind, and by how well it was made.</summary>
-    public void SetEquipment(IEnumerable<TavroSavePlayer.InventorySaveData> worn)
+    /// <summary>What all that is worn adds, in place of what was worn before.</summary>
+    public void SetEquipment(IEnumerable<TavroAttributesBonusData> worn)
     {
-        _worn = [.. worn.SelectMany(record => record.itemSOData!.attributes.Concat(record.bonusData))];
+        _worn = [.. worn];
         ReInitializeVariables();
     }
 

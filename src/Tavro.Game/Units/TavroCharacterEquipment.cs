@@ -59,13 +59,17 @@ public sealed class TavroCharacterEquipment : TavroBehaviour
             save.ChangePlayerSkin(record, usual.id);
         currentUsedWeaponSaveData = GetEquipped(config.WEAPON_INVENTORY_SLOTINDEX);
         int[] slots = [config.WEAPON_INVENTORY_SLOTINDEX, .. Clothing.Select(SlotOf)];
-        _character.combatData.SetEquipment(slots.Select(GetEquipped).OfType<TavroSavePlayer.InventorySaveData>().Where(record => record.itemSOData != null));
+        // Each piece by its kind, and by how well it was made.
+        _character.combatData.SetEquipment(slots.Select(GetEquipped).SelectMany(record => record?.itemSOData?.attributes.Concat(record.bonusData) ?? []));
         _character.VitalsChanged.Raise();
         if (currentUsedWeaponSaveData?.itemSOData is var weapon && weapon != currentUsedWeaponItemData)
             OnEquipWeapon(weapon);
         else
             _character.characterSkin.ShowOutfit();
     }
+
+    /// <summary>It sits on the head of whoever was given one. Players have no place for it.</summary>
+    internal SOItemData? Rune => _givenClothes.GetValueOrDefault((TGC.EquipmentCategory.Rune, false));
 
     // ---- in its hand
 
@@ -85,6 +89,8 @@ public sealed class TavroCharacterEquipment : TavroBehaviour
         else
             _character.combatData.ResetAttackVariables(_character.unitSOData!);
         _character.combatData.autoTarget &= _character.player?.playerSaveData is not { autoTarget: false };
+        if (_character.player == null)
+            CountWhatWasGiven();
         if (weapon is { showQuantityDisplay: true } or { subCategory: TGC.ItemSubCategory.Seed })
             _character.player?.TriggerUIQuantityDisplay();
         _character.characterSkin.ShowOutfit();
@@ -242,13 +248,26 @@ public sealed class TavroCharacterEquipment : TavroBehaviour
             return;
         }
         _givenClothes[(item.equipmentCategory, item.isCostume)] = item;
-        _character.characterSkin.ShowOutfit();
+        ShowWhatWasGiven();
     }
 
     /// <summary>Takes back what he was dressed in.</summary>
     public void TakeOff(TGC.EquipmentCategory kind, bool isCostume)
     {
         _givenClothes.Remove((kind, isCostume));
+        ShowWhatWasGiven();
+    }
+
+    private void ShowWhatWasGiven()
+    {
+        CountWhatWasGiven();
         _character.characterSkin.ShowOutfit();
     }
+
+    /// <summary>It helps him as it would a player. A costume only looks like something.</summary>
+    private void CountWhatWasGiven() => _character.combatData.SetEquipment(
+        from item in _givenClothes.Values.Append(currentUsedWeaponItemData)
+        where item is { isCostume: false }
+        from bonus in item.attributes
+        select bonus);
 }

@@ -27,8 +27,8 @@ public sealed class TavroCharacterSkin : TavroBehaviour
         },
     });
 
-    /// <summary>How an item is held or worn: its place on the body, and whether it is put away.</summary>
-    public static Func<SOItemData, bool, HeldThing?> GripOf { get; set; } = static (_, _) => null;
+    /// <summary>How an item is held or worn: whether it is put away, and whether it is the second of a pair.</summary>
+    public static Func<SOItemData, bool, bool, HeldThing?> GripOf { get; set; } = static (_, _, _) => null;
 
     /// <summary>The body of a unit that looks like this, with this face.</summary>
     public static Func<SOUnitData, PlayerLook, TGC.UnitExpression, Rig?> BodyOf { get; set; } = static (_, _, _) => null;
@@ -90,8 +90,12 @@ public sealed class TavroCharacterSkin : TavroBehaviour
         // Nobody takes a hoe to bed, and some work needs both hands.
         var (weapon, state, hasHandsFree) = (_equipment.currentUsedWeaponItemData, _character.curState, _equipment.HasHandsFree || _equipment.IsOutOfSight);
         bool isShown = state != TGC.UnitState.Sleep && (_equipment.CanBeSheathed || !hasHandsFree && !TavroCharacter.NeedsFreeHands(state));
-        var held = isShown ? Wear(weapon, _equipment.IsWeaponSheathed || hasHandsFree) : null;
+        bool isPutAway = _equipment.IsWeaponSheathed || hasHandsFree;
+        var held = isShown ? Wear(weapon, isPutAway) : null;
         _equipment.currentWeaponObject_Right?.Shown = held;
+        if (isShown && weapon?.weaponBaseData is { rightHand: true, leftHand: true })
+            Wear(weapon, isPutAway, isSecond: true);
+        Wear(_equipment.Rune);
         Wear(Seen(TGC.EquipmentCategory.Headgear));
         Wear(Seen(TGC.EquipmentCategory.Accessory));
         if (state is TGC.UnitState.Eat or TGC.UnitState.Drink)
@@ -101,9 +105,9 @@ public sealed class TavroCharacterSkin : TavroBehaviour
             : state == TGC.UnitState.Pushing ? PoseState.Pushing
             : _equipment.IsWeaponShowing && !hasHandsFree ? PoseState.WeaponOut : PoseState.HandsFree);
 
-        HeldThing? Wear(SOItemData? item, bool isPutAway = false)
+        HeldThing? Wear(SOItemData? item, bool isPutAway = false, bool isSecond = false)
         {
-            if (item == null || GripOf(item, isPutAway) is not { } thing || _equipment.IsInCoat && thing.Bone == Bone.Body)
+            if (item == null || GripOf(item, isPutAway, isSecond) is not { } thing || _equipment.IsInCoat && thing.Bone == Bone.Body)
                 return null;
             _shown.Add(thing);
             _figure.Held.Add(thing);
