@@ -136,6 +136,9 @@ public class PeopleTests
         one.Teleport(far);
         me.Game.Run(0.2);
         Assert.Null(neck.Target);
+        neck.Object.Get<TavroCharacterNPC>().lookAnimator!.SetTarget(two);      // a scene may want it all the same
+        me.Game.Run(0.2);
+        Assert.Same(two, Seen());
 
         TavroCharacter? Seen() => TavroPlayerController.core!.Characters.MinBy(character => Vector3.Distance(neck.Target!.Value, character.Head));
     }

@@ -34,8 +34,17 @@ public sealed class TavroCharacterGazeAnimator : TavroBehaviour, IContactListene
     {
         _activating.Stop();
         _zone.Enabled = false;
+        RemoveTarget();
+    }
+
+    /// <summary>Lets him look at somebody until the next player comes or goes; null lets him look ahead.</summary>
+    public void SetTarget(TavroCharacter? target) => _target = target;
+
+    /// <summary>Forgets everybody who is near.</summary>
+    public void RemoveTarget()
+    {
         _activeTarget.Clear();
-        _target = null;
+        SetTarget(null);
     }
 
     private IEnumerator<Wait> IEActivate()
@@ -62,7 +71,7 @@ public sealed class TavroCharacterGazeAnimator : TavroBehaviour, IContactListene
     {
         if (FindPlayer(other) is not { } character)
             return;
-        _target = character;
+        SetTarget(character);
         _activeTarget.Add(character);
     }
 
@@ -70,7 +79,7 @@ public sealed class TavroCharacterGazeAnimator : TavroBehaviour, IContactListene
     {
         if (FindPlayer(other) is { } character)
             _activeTarget.Remove(character);
-        _target = _activeTarget.FirstOrDefault();
+        SetTarget(_activeTarget.FirstOrDefault());
     }
 
     private static TavroCharacter? FindPlayer(Collider other) => other.Owner?.Find<TavroCharacter>() is { isLocalPlayer: true } character ? character : null;
