@@ -239,6 +239,21 @@ public class UnitTests
     }
 
     [Fact]
+    public void In_a_crowd_nobody_has_the_hair_of_another()
+    {
+        using var me = new Player().Begin();
+        HashSet<Rig> seen = [Lend("npc_wren").Figure.Rig];
+        for (int i = 0; i < 3; i++)
+        {
+            var person = Data("npc_wren").unitObject!.Build();
+            person.Get<TavroCharacterSkin>().randomizeSkin = true;
+            person.Spawn();
+            me.Game.Run(0.1);
+            Assert.True(seen.Add(person.Get<Figure>().Rig));
+        }
+    }
+
+    [Fact]
     public void A_great_one_goes_out_of_sight_with_all_that_shines_about_it()
     {
         using var me = new Player().Begin();

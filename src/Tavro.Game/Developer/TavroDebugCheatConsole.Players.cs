@@ -93,12 +93,8 @@ public sealed partial class TavroDebugCheatConsole
     /// <summary>Gives everybody other hair, in another colour.</summary>
     public void RandomizeSkin()
     {
-        var colors = SOGameDatabase.core.GetColorPaletteData(PlayerLook.HairPalette)!.colorPalettes;
         foreach (var player in Players)
-            player.playerSaveData!.Look = player.playerSaveData.Look with
-            {
-                Hair = Random.Pick(SOGameDatabase.core.allHairData).id, HairColor = Random.Pick(colors).colorName,
-            };
+            player.character!.characterSkin.RandomizeSkin();
         Save.Items.ItemsChanged();
     }
 

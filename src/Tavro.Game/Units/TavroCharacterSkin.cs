@@ -44,9 +44,15 @@ public sealed class TavroCharacterSkin : TavroBehaviour
 
     /// <summary>Looks and face of the body that one sees: it is asked for in every change of state.</summary>
     private (PlayerLook, TGC.UnitExpression)? _shownLooks;
+
+    /// <summary>Of somebody without a player, and so without a record.</summary>
+    private PlayerLook _ownLook;
     private SceneObject? _nightLight;
     private TavroObjectSpriteGhosting? _afterImages;
     private Tween? _posing;
+
+    /// <summary>It comes with any hair, in any colour: of a crowd, no two are alike.</summary>
+    public bool randomizeSkin { get; set; }
 
     /// <summary>How the animator holds its arms.</summary>
     private enum PoseState { HandsFree, WeaponOut, Holding, Pushing }
@@ -58,7 +64,25 @@ public sealed class TavroCharacterSkin : TavroBehaviour
         _figure = Get<Figure>();
     }
 
-    private PlayerLook Look => TriedOn ?? _character.player?.playerSaveData?.Look ?? default;
+    protected override void OnStart()
+    {
+        if (randomizeSkin)
+            RandomizeSkin();
+    }
+
+    private PlayerLook Look => TriedOn ?? _character.player?.playerSaveData?.Look ?? _ownLook;
+
+    /// <summary>Gives it other hair, in another colour. A player keeps it.</summary>
+    public void RandomizeSkin()
+    {
+        var colors = SOGameDatabase.core.GetColorPaletteData(PlayerLook.HairPalette)!.colorPalettes;
+        var look = Look with { Hair = Random.Pick(SOGameDatabase.core.allHairData).id, HairColor = Random.Pick(colors).colorName };
+        if (_character.player?.playerSaveData is { } record)
+            record.Look = look;
+        else
+            _ownLook = look;
+        ShowOutfit();
+    }
 
     /// <summary>What he has on before a mirror while he makes up his mind. His record knows nothing of it; null takes it off again.</summary>
     public PlayerLook? TriedOn
