@@ -75,6 +75,21 @@ public sealed class DeveloperToolsTests : IDisposable
     }
 
     [Fact]
+    public void The_camera_that_goes_round_him_is_led_by_the_mouse()
+    {
+        using var me = Begin();
+        Console.Execute("OrbitCamera on");
+        me.Game.Run(4);
+        var camera = me.Game.Loop.Cameras.Live!;
+        var (yaw, distance) = (camera.Yaw, camera.Distance);
+        me.Game.Mouse.Set("MouseX", 100);
+        me.Game.Mouse.Set("Wheel", 5);
+        me.Game.Run(4);
+        Assert.Equal(yaw + 20, camera.Yaw, 0.1f);
+        Assert.Equal(distance - 5, camera.Distance, 0.2f);
+    }
+
+    [Fact]
     public void Before_the_first_command_the_save_is_kept_as_it_was()
     {
         using var me = Begin();
