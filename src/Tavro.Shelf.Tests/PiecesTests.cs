@@ -113,6 +113,33 @@ public sealed class PiecesTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_plays_what_it_is_told_by_its_name()
+    {
+        IconAnimation Beat(float seconds, params (float, string)[] moments) => new([new("heart", 40, new(0), new(seconds, Size: 2))], moments);
+        var animator = new TavroIconAnimator(new Dictionary<string, IconAnimation> { ["beat"] = Beat(0.5f, (0.25f, "thump")), ["rest"] = Beat(1) });
+        Put(animator);
+        List<string> heard = [];
+        animator.OnAnimationEvent.Add(animator, heard.Add);
+        animator.OnAnimationFinished.Add(animator, heard.Add);
+        animator.SetAnimation("beat");
+        animator.AddAnimation("rest", delay: 0.5f);
+        _game.Run(0.3);
+        animator.Pause();
+        _game.Run(1);
+        Assert.Equal(["thump"], heard);
+        animator.Resume();
+        _game.Run(0.6);
+        Assert.Equal(["thump", "beat"], heard);
+        _game.Run(1.4);
+        Assert.Equal(["thump", "beat", "rest"], heard);
+        animator.SetAnimation("beat", loop: true);
+        _game.Run(1.3);
+        animator.SetAnimation("beat");      // it plays already
+        _game.Run(0.3);
+        Assert.Equal(["thump", "beat", "thump", "beat", "thump", "beat"], heard.Skip(3));
+    }
+
+    [Fact]
     public void What_is_only_there_for_a_while_goes()
     {
         var gone = Put(new TavroObjectDisabled { showDelay = 1.5f, onlyDeactivate = false });

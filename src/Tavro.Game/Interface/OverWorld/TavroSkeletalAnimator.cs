@@ -10,7 +10,8 @@ public sealed record MovingPart([property: Names<Sprite>] string Icon, float Sid
     /// <summary>From the middle of the picture to the right and down, against its usual size, and turned in degrees.</summary>
     public readonly record struct Key(float At, float X = 0, float Y = 0, float Size = 1, float Turn = 0, float Alpha = 1);
 
-    internal Key Sample(float time)
+    /// <summary>Where it is at this moment.</summary>
+    public Key Sample(float time)
     {
         int next = 0;
         while (next < Keys.Length && Keys[next].At <= time)
