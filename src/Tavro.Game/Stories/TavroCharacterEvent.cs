@@ -15,7 +15,7 @@ public sealed class TavroCharacterEvent : TavroBehaviour
     public required string unitSOData { get; init; }
 
     /// <summary>What he is called in the scene; empty is his id.</summary>
-    public string characterID { get; private set; } = "";
+    [NamesNothing] public string characterID { get; set; } = "";
 
     public bool spawnOnStart { get; init; } = true;
     public bool showQuestIndicator { get; set; }
@@ -60,7 +60,7 @@ public sealed class TavroCharacterEvent : TavroBehaviour
     protected override void OnStart()
     {
         if (spawnOnStart)
-            SpawnCharacter("");
+            SpawnCharacter(characterID);
     }
 
     /// <summary>Brings him to his place. There is never more than one of him here.</summary>

@@ -88,6 +88,8 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
 
     public void ShowQuestIndicator(TGC.ObjectiveState state, bool isMainQuest)
     {
+        if (TavroGameData.showEventLogs)
+            Log.Info($"Show Quest Indicator on {Object.Name}: {state}, Main Quest: {isMainQuest}");
         if (state != TGC.ObjectiveState.InProgress)
             _icon.Icon = TavroPanelQuestDisplay.SignOf(isMainQuest, state);
         else
