@@ -59,10 +59,11 @@ public class AvatarTests
         using var me = new Player().Begin();
         Give("swordRusty");
         me.Hold("swordRusty").Strike();
+        var arrow = Player.Avatar.Object.Get<TavroPlayerDirectionProjector>();      // at his feet, the way that he would strike
         me.Game.Run(3.5);
-        Assert.True(Player.Avatar.equipment.IsWeaponShowing);
+        Assert.Equal((true, true), (Player.Avatar.equipment.IsWeaponShowing, arrow.IsShown));
         me.Game.Run(1.5);
-        Assert.False(Player.Avatar.equipment.IsWeaponShowing);
+        Assert.Equal((false, false), (Player.Avatar.equipment.IsWeaponShowing, arrow.IsShown));
         me.Press("Attack");
         Assert.True(Player.Avatar.equipment.IsWeaponShowing);
         me.Until(() => Player.Avatar.IsCanDoAction());

@@ -43,6 +43,7 @@ public sealed class TavroPlayerInterface : TavroBehaviour
         avatar.Components.Add(new TavroUICircularActionShortcut());
         avatar.Components.Add(new TavroIslandObjectUIDisplayMgr());
         avatar.Components.Add(new TavroEnemyIndicatorMgr());
+        avatar.Components.Add(new TavroPlayerDirectionProjector());
     }
 
     private void AddHud()

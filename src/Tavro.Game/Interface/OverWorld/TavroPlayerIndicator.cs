@@ -9,6 +9,9 @@ public sealed class TavroPlayerIndicator : TavroUIOverObject
 
     private static readonly Color[] _colors = [Theme.Sun, Theme.Sky];
 
+    /// <summary>What belongs to this avatar has this colour.</summary>
+    internal static Color ColorOf(TavroCharacterPlayer character) => _colors[character.player!.PlayerIndex];
+
     private readonly Label _mark = UIKit.OverWorld("", 24);
     private TavroCharacterPlayer _character = null!;
     private TavroUIPlayerCombatHUD? _bars;
@@ -27,7 +30,7 @@ public sealed class TavroPlayerIndicator : TavroUIOverObject
         _bars = Find<TavroUIPlayerCombatHUD>();
         int index = _character.player!.PlayerIndex;
         _mark.Term = $"General/Player{index + 1}Mark";
-        _mark.Color = _colors[index];
+        _mark.Color = ColorOf(_character);
         Object.Add(new TavroObjectBounce { widget = _mark, maxScale = 1.12f, bounceDownDelay = 0.5f });
     }
 
