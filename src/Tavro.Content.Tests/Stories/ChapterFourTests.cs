@@ -124,6 +124,19 @@ public class ChapterFourTests
     }
 
     [Fact]
+    public void Nothing_floats_between_the_players_and_the_letter_that_Wren_hangs_up()
+    {
+        using var me = Begin(1);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Milestone.EverythingIsBack);
+        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)));
+        me.Until(static () => Now.Is(Switch_Z1)).Listen(static () => AwayFromLetter(Cast.Wren) < 1, toItsEnd: false).Game.Run(5);
+        Assert.True(AwayFromLetter("Macaron 3") > 12);
+
+        static float AwayFromLetter(string what) => GameLoop.Current.Scenes.Find(what) is { } thing
+            ? System.Numerics.Vector3.Distance(thing.Position, GameLoop.Current.Scenes.Find("below_letter")!.Position) : float.MaxValue;
+    }
+
+    [Fact]
     public void Whoever_comes_back_to_the_empty_pocket_is_led_home()
     {
         using var me = Begin(1);

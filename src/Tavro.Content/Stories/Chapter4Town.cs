@@ -306,15 +306,15 @@ internal static class Chapter4Town
         return anvil;
     }
 
-    /// <summary>Past Dulcie, over the harbour, and inland.</summary>
+    /// <summary>Past Dulcie, over the bakery, and inland: the other way he would hide Wren and her letter, who are shown next.</summary>
     private static void FloatPast()
     {
         if (GameLoop.Current.Scenes.Find(Dulcie) is not { } dulcie)
             return;
         var kevin = StoryThings.Plain("Macaron 3", static () => Feasts.Macaron(3));
-        (kevin.LocalPosition, kevin.LocalScale) = (dulcie.Position + new Vector3(3, 1.2f, 1.5f), new(1.6f));
+        (kevin.LocalPosition, kevin.LocalScale) = (dulcie.Position + new Vector3(-3, 1.2f, 1.5f), new(1.6f));
         kevin.Spawn();
-        kevin.MoveTo(dulcie.Position + new Vector3(-13, 5, 1.5f), 20).Then(kevin.Destroy);
+        kevin.MoveTo(dulcie.Position + new Vector3(13, 5, 1.5f), 20).Then(kevin.Destroy);
     }
 
     private static Act Drink() => new Act(static () =>
