@@ -86,8 +86,11 @@ internal sealed partial record Postcard(string Name, float Distance, Func<SceneO
             Person(Fenwick, Gesture.Clap, -1.7f, 0.2f, 60), Person(Quill, Gesture.TapCup, 2.4f, 0.4f, -60),
             Thing("Bunting 5", () => Square.Bunting(5), -2.5f, -1.8f), Lit(0, 1.6f, 2),
         ]),
-        BusStop = new("bus stop", 9, static () => [Meadow(), Thing("Sign BUS", () => Flotsam.Sign("BUS"), 1.4f, -0.6f, 0, 1.4f),
-            Stray(Stranger, -0.2f, 0.2f, 10), Thing("Macaron 3", () => Feasts.Macaron(3), 0.35f, 0.85f, 0, 0.9f, 1.3f), Lit(0.4f, 1.6f, 1.8f)]),
+        BusStop = new("bus stop", 9, static () =>
+        [
+            Meadow(), Thing("Lamp", Props.Lamp, 1.4f, -0.75f), Thing("Sign BUS", () => Flotsam.Sign("BUS"), 1.4f, -0.6f, 0, 1.1f),
+            Stray(Stranger, -0.2f, 0.2f, 10), Thing("Macaron 3", () => Feasts.Macaron(3), 0.35f, 0.85f, 0, 0.9f, 1.3f), Lit(0.4f, 1.6f, 1.8f),
+        ]),
         Tide = new("tide", 15, static () =>
         [
             Afloat("Umbrella 2 True", () => Rooms.Umbrella(2, true), -4.6f, 1.2f, 30, 0.2f, 2),
@@ -115,9 +118,9 @@ internal sealed partial record Postcard(string Name, float Distance, Func<SceneO
             Thing("Coat 0", static () => Cloakroom.Coat(0), -1.35f, -0.65f, 20, 1.75f),
             Person("bride", People.Rig("figure_bride"), Gesture.HoldOut, "spoon", 0.2f, -0.2f, 48), Lit(0.9f, 1, 1.4f),
         ]) { Height = 1, Pitch = 20 },
-        Hooks = new("hooks", 7, static () => [Room(Boards), Thing("Hooks", () => Keepsakes.Hooks(4111, 5, 4113, 1), 0, -2.5f, 0, 1.3f)])
+        Hooks = new("hooks", 7, static () => [Room(Boards), Thing("Hooks", () => Keepsakes.Hooks(4111, 5, 4113, 1), 0, -2.4f)])
         {
-            Height = 1.4f, Pitch = 14,
+            Height = 1, Pitch = 14,
         };
 
     private string CameraName => $"card {Name}";
