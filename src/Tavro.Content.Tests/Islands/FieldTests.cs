@@ -476,7 +476,7 @@ public class FieldTests
             {
                 Hive().GetActions(First).First().Do(First);
                 me.Game.Run(0.1);
-                me.MustRead("Ready in 20 min");
+                me.MustRead("Ready in 20 min of real time");      // the clock in the game is much faster
             }
         }
         // Of two who reach into it at once, one is quicker.
