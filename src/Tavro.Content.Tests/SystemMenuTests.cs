@@ -83,7 +83,10 @@ public class SystemMenuTests
         using var me = new Player().Begin();
         var ui = Loop.Interface;
         foreach (string id in (string[])["a", "b", "c"])
+        {
             Player.Save.Mail.AddMailItem(id, "Signs/trunk", "", "npc_wren", TGC.MailType.Message, day: 1);
+            Player.Save.Mail.AddMailItemData(id, Item("bread"), 1);
+        }
         if (kind == typeof(TavroShopItem))
             OpenShop("shop_smith");
         else
@@ -100,6 +103,7 @@ public class SystemMenuTests
             Assert.Same(before, ui.Focus[0].Current);
             me.Game.Click(thing);
             Assert.Same(thing, ui.Focus[0].Current);
+            Assert.False(Dialogs.IsActive);      // one looks at it first
         }
         if (kind != typeof(TavroInventorySlot))
             return;

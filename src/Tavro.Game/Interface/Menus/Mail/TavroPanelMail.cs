@@ -30,12 +30,26 @@ public sealed class TavroPanelMail(TavroInteractableObjectMail mailbox) : TavroM
     {
         Sheet.Fill(_pile);
         foreach (var mail in Enumerable.Reverse(Save.Mail.allMailSaveData))
-            _pile.Children.Add(new TavroMailItem(mail) { Reached = () => Show(mail), Confirmed = () => Ask(mail) });
+            _pile.Children.Add(MakeRow(mail));
         if (_pile.Children.Count == 0)
             Sheet.Fill(
                 _letter, new Space(), new IconView("mail", 150) { Self = Place.Center, Alpha = 0.35f },
                 new Label("Menu/NoMail", 27) { Wrap = true, Align = Align.Center, Color = Theme.InkSoft }, new Space());
         base.Opened();
+    }
+
+    /// <summary>The first click opens a letter. A question would lie over what it says.</summary>
+    private TavroMailItem MakeRow(TavroSavePlayer.MailSaveData mail)
+    {
+        var row = new TavroMailItem(mail) { Reached = () => Show(mail), Confirmed = () => Ask(mail) };
+        row.Click = () =>
+        {
+            if (row == Area.Current)
+                Ask(mail);
+            else
+                Area.Go(row);
+        };
+        return row;
     }
 
     private void Show(TavroSavePlayer.MailSaveData mail)
