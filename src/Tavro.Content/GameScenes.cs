@@ -121,7 +121,7 @@ public static class GameScenes
                     {
                         MakeStories = Stories.StoryBook.Make, GetSmallTalk = new Stories.SmallTalk().Pick,
                         GetMood = Stories.SmallTalk.GetMood, GetPage = Stories.Journal.Find, GetWriting = Stories.Writing.Find,
-                        OwesPlayers = Stories.Hunts.IsOwedBy,
+                        WaitsForPlayers = static villager => Stories.Hunts.IsOwedBy(villager) || Stories.Errands.LeadPast(villager),
                     },
                     new TavroFlow_DialogueInput(), new TavroUISayDialog(), new TavroFlow_MenuOptionsDialog(), new TavroUINameInput(),
                     new TavroCinematicMgr(), new TavroUIInstructionDisplay(), new TavroGameGlobalEventMgr(),

@@ -87,9 +87,13 @@ public class ErrandTests
         Finish(Chapter2.Stones);
         Talk(me, Cast.Magda);
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("upriverField")!));
-        me.Arrive().Until(static () => GameLoop.Current.Scenes.Find(Cast.Tilly)!.Find<TavroQuestIndicator>()!.Root.Children[0].Active);
+        static bool HasSign() => GameLoop.Current.Scenes.Find(Cast.Tilly)!.Find<TavroQuestIndicator>()!.Root.Children[0].Active;
+        me.Arrive().Until(HasSign);
         Talk(me, Cast.Tilly);
         Assert.All(TavroPlayerController.core!.players, static player => Assert.Equal(1, Item("headBucket").GetSavedQuantity(player.SaveID)));
+        me.Until(static () => !HasSign());
+        Accept("myDearNiece");      // another one only leads past her
+        me.Until(HasSign);
     }
 
     [Fact]

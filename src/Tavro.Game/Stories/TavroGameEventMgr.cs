@@ -32,8 +32,8 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     /// <summary>How somebody is since something has happened to him, by his id; it ends the terms of what he says then. Empty: as always.</summary>
     public Func<string, string> GetMood { get; init; } = static _ => "";
 
-    /// <summary>Whether somebody, by his id, has yet to pay the players for what is no errand.</summary>
-    public Func<string, bool> OwesPlayers { get; init; } = static _ => false;
+    /// <summary>Whether somebody, by his id, waits for the players without an errand of his own: he has to pay them, or one leads past him.</summary>
+    public Func<string, bool> WaitsForPlayers { get; init; } = static _ => false;
 
     /// <summary>What the journal says now about an errand of the main story, by its id. Null: its own description.</summary>
     public Func<string, StoryPage?> GetPage { get; init; } = static _ => null;

@@ -10,6 +10,11 @@ internal static class Errands
 
     private static readonly (string Quest, TGC.EventSelfSwitch From)[] _moments = [.. All().Select(errand => (errand.Quest, errand.From))];
 
+    private static readonly Topic[] _stations = [.. All().SelectMany(static errand => errand.Stations).Where(static station => station.Order != Topic.Last)];
+
+    /// <summary>One that players have taken goes on with him. A sign over his head tells of it.</summary>
+    public static bool LeadPast(string villager) => Array.Exists(_stations, station => station.Who == villager && station.IsNow());
+
     /// <summary>What small talk there is about them: complaints before somebody asks, gossip as long as it lasts, and a good word afterwards.</summary>
     public static IEnumerable<string> Moments() =>
         _moments.Select(errand => Now.IsQuest(errand.Quest, TGC.ObjectiveState.Done) ? $"after:{errand.Quest}"

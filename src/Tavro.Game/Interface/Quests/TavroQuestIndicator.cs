@@ -63,7 +63,7 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
         if (Find<TavroCharacter>()?.unitSOData is not { } unit || TavroUserData.GetSelectedPlayerData() is not { } save
             || save.Story.GetGlobalSwitchSaveData(SOGameConfig.core.GAME_EVENT_GLOBALSWITCH).isON)
             return null;
-        if (TavroGameEventMgr.core?.OwesPlayers(unit.id) == true)
+        if (TavroGameEventMgr.core?.WaitsForPlayers(unit.id) == true)
             return (TGC.ObjectiveState.Completed, false);
         if ((FindVisit(save, unit) ?? TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(unit)) is not { } quest)
             return null;
