@@ -1,6 +1,5 @@
 using System.Numerics;
-using Tavro.Content;
-using Tavro.Content.Stories;
+using Tavro.Content.Tests;
 using Tavro.Engine;
 using Tavro.Engine.Host;
 using Tavro.Engine.Rendering;
@@ -13,33 +12,22 @@ namespace Tavro.Shelf.Tests;
 /// <summary>Pieces of the interface that no menu has, over a real game.</summary>
 public sealed class InterfaceTests : IDisposable
 {
-    private readonly TestGame _game = new(Controls.Table);
+    private readonly Player _me = new();
 
     public InterfaceTests()
     {
-        GameScenes.Open(_game.Loop);
         Put(new VirtualCamera { FieldOfView = 50, Distance = 12 });
-        _game.Run(0.5);
+        Game.Run(0.1);
     }
 
-    public void Dispose() => _game.Dispose();
+    public void Dispose() => _me.Dispose();
+
+    private TestGame Game => _me.Game;
 
     private static T Put<T>(T component) where T : Component
     {
         new SceneObject("piece") { Components = { component } }.Spawn();
         return component;
-    }
-
-    /// <summary>On the farm, with nothing to do.</summary>
-    private TavroPlayer Begin()
-    {
-        TavroGameData.disableAutoRunEvent = true;
-        TavroGameData.TOTAL_PLAYER = 1;
-        NewGame.SkipPrologue();
-        Assert.True(TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization)));
-        for (int i = 0; i < 300 && TavroPlayer.First?.gameGlobalInput is not { IsPlayerControlActive: true }; i++)
-            _game.Run(0.1);
-        return TavroPlayer.First!;
     }
 
     [Theory]
@@ -53,8 +41,8 @@ public sealed class InterfaceTests : IDisposable
         Put(new TavroDynamicCanvasScaler(second) { updateWidthSize = true });
         Put(new TavroDynamicCanvasScaler(third));
         Put(new TavroDynamicCanvasScaler(off) { matchWidthOrHeight = true, Enabled = false });
-        _game.Loop.Window.Show(new(width, height), WindowMode.Framed);
-        _game.Loop.Messages.Send(TavroDynamicCanvasScaler.Message);
+        Game.Loop.Window.Show(new(width, height), WindowMode.Framed);
+        Game.Loop.Messages.Send(TavroDynamicCanvasScaler.Message);
         Assert.Equal((match, new(wide, 1080), new(1920, high), 0.3f), (first.Match, second.Reference, third.Reference, off.Match));
     }
 
@@ -74,15 +62,15 @@ public sealed class InterfaceTests : IDisposable
         int done = 0;
         void Begin() => cast.Init(1, Vector3.One, () => done++);
         Begin();
-        _game.Run(0.9);
-        Assert.Equal((0, 1), (done, _game.Loop.Scenes.All<TavroChargeBar>().Count));
-        _game.Run(2);
-        Assert.Equal((1, 0), (done, _game.Loop.Scenes.All<TavroChargeBar>().Count));
+        Game.Run(0.9);
+        Assert.Equal((0, 1), (done, Game.Loop.Scenes.All<TavroChargeBar>().Count));
+        Game.Run(2);
+        Assert.Equal((1, 0), (done, Game.Loop.Scenes.All<TavroChargeBar>().Count));
         Begin();
         cast.Finish();
         Begin();
         cast.Disable();
-        _game.Run(2);
+        Game.Run(2);
         Assert.Equal(2, done);
     }
 
@@ -95,9 +83,9 @@ public sealed class InterfaceTests : IDisposable
         slot.SetSkill("fireBall", 1, manaCost: 2, hpCost: 5);
         Assert.Equal((true, false, false), (slot.IsAvailable(2, 5), slot.IsAvailable(1, 5), slot.IsAvailable(2, 4)));
         slot.CoolingDown(2.5f);
-        _game.Run(2.4);
+        Game.Run(2.4);
         Assert.False(slot.IsAvailable(2, 5));
-        _game.Run(0.2);
+        Game.Run(0.2);
         Assert.True(slot.IsAvailable(2, 5));
     }
 
@@ -110,14 +98,14 @@ public sealed class InterfaceTests : IDisposable
         card.Activate("carrot", "Items/carrot", "Items/carrot", slot);
         Assert.Equal(0, Vector2.Distance(new(394, 200), Look().Corner), 0.1f);
         card.Activate("carrot", "Items/carrot", "Items/carrot");
-        _game.Loop.Interface.PointerAt = new(1279, 719);
+        Game.Loop.Interface.PointerAt = new(1279, 719);
         var seen = Look();
         Assert.Equal((card.Root.Rect.Right, card.Root.Rect.Bottom), (seen.Right, seen.Bottom));
 
         Rect Look()
         {
             for (int i = 0; i < 3; i++)
-                _game.Run(0.05).Draw();
+                Game.Run(0.05).Draw();
             return card.Root.Children[0].Rect;
         }
     }
@@ -125,13 +113,14 @@ public sealed class InterfaceTests : IDisposable
     [Fact]
     public void The_camera_may_turn_while_a_player_needs_his_hand_for_nothing_else()
     {
-        var player = Begin();
+        _me.Begin();
+        var player = Player.First;
         var input = player.gameGlobalInput;
         Assert.Equal((true, true, false), (input.IsPlayerEnabled, input.IsEnableCameraRotation, input.IsMouseMoving));
         foreach (var (way, moves) in ((float, bool)[])[(0.09f, false), (-0.1f, true)])
         {
-            _game.Mouse.Set("MouseY", way);
-            _game.Run(GameLoop.StepTime);
+            Game.Mouse.Set("MouseY", way);
+            Game.Run(GameLoop.StepTime);
             Assert.Equal(moves, input.IsMouseMoving);
         }
         player.character!.Disable(hide: false);
@@ -141,7 +130,8 @@ public sealed class InterfaceTests : IDisposable
     [Fact]
     public void Beyond_either_end_of_a_grid_the_other_one_begins()
     {
-        var player = Begin();
+        _me.Begin();
+        var player = Player.First;
         TavroInventory first = new(player, new(), 3, 6), second = new(player, new(), 3, 6);
         TavroGamePadUIGridCombiner.CombineGrids(first, second, combineHorizontal: true, combineVertical: true);
         var (from, to) = (first.SelectionItems, second.SelectionItems);
@@ -153,18 +143,19 @@ public sealed class InterfaceTests : IDisposable
     [Fact]
     public void Experience_fills_a_bar_and_the_picture_can_be_as_it_was_painted()
     {
-        var player = Begin();
+        _me.Begin();
+        var player = Player.First;
         var record = player.playerSaveData!;
         record.exp = TavroGameData.GetEXPToLevelPlayer(record.level) / 2;
         var bar = new TavroUIExperienceBar(player);
         _ = new Screen { Children = { bar } };
-        _game.Run(0.1);
+        Game.Run(0.1);
         Assert.Equal(0.5f, bar.Value, 0.05f);
 
-        var before = _game.Loop.Renderer.Quality;
+        var before = Game.Loop.Renderer.Quality;
         TavroGameOption.SetPostProcessing(false);
-        Assert.False(_game.Loop.Renderer.Quality.Bloom);
+        Assert.False(Game.Loop.Renderer.Quality.Bloom);
         TavroGameOption.SetPostProcessing(true);
-        Assert.Equal(before, _game.Loop.Renderer.Quality);
+        Assert.Equal(before, Game.Loop.Renderer.Quality);
     }
 }

@@ -82,13 +82,11 @@ public class LibraryTests
     [Fact]
     public void Small_talk_can_be_read_from_a_document()
     {
-        var output = Log.Output;
-        Log.Output = (_, _) => { };
-        var talks = RandomTalkDocument.Read("""
+        IReadOnlyList<TavroRandomTalkMgr.TavroRandomTalkData> talks = [];
+        Assert.Single(Heard.During(() => talks = RandomTalkDocument.Read("""
             <x><GameRandomTalks><RandomTalk personalityID="Grumpy" mode="LowHP"><Text id="old"/></RandomTalk></GameRandomTalks>
             <GameRandomTalks><RandomTalk personalityID="Grumpy" mode="Hungry"><Text id="a"/><Text id="b"/></RandomTalk><RandomTalk personalityID="Gumpry" mode="Hungry"><Text id="c"/></RandomTalk></GameRandomTalks></x>
-            """);
-        Log.Output = output;
+            """)));
         var talk = Assert.Single(talks);
         Assert.Equal((TGC.Personality.Grumpy, TGC.RandomTalkMode.Hungry, "a b"), (talk.personalityID, talk.mode, string.Join(' ', talk.textIDs)));
     }

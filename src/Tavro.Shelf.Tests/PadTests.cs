@@ -38,12 +38,7 @@ public sealed class PadTests : IDisposable
         Assert.False(Input.AssignJoysticksToPlayer(0));
         Assert.True(Input.AssignJoysticksToPlayer(0, autoAssignInput: true));
         Assert.Equal((pads[0], 0), (Input.Players[0].Devices.First(DeviceKind.Gamepad), pads[1].Owners));
-        List<string> log = [];
-        var (output, level) = (Log.Output, Log.Level);
-        (Log.Output, Log.Level) = ((_, text) => log.Add(text), LogLevel.Info);
-        Input.ShowJoystickInfo();
-        (Log.Output, Log.Level) = (output, level);
-        Assert.Equal(["player 1", "free", "player 2"], log.Skip(1).Select(static line => line.Split(", ")[^1]));
+        Assert.Equal(["player 1", "free", "player 2"], Heard.During(Input.ShowJoystickInfo).Skip(1).Select(static line => line.Split(", ")[^1]));
     }
 
     [Fact]

@@ -11,20 +11,9 @@ public sealed class StoreTests : IDisposable
     private const string Code = "s3cret";
 
     private readonly TestGame _game = new(Controls.Table);
-    private readonly Action<LogLevel, string> _output = Log.Output;
-    private readonly LogLevel _level = Log.Level;
-    private readonly List<string> _log = [];
-
-    public StoreTests()
-    {
-        Log.Level = LogLevel.Info;
-        Log.Output = (_, text) => _log.Add(text);
-    }
 
     public void Dispose()
     {
-        Log.Level = _level;
-        Log.Output = _output;
         PlatformDefinitionSO.Current = new();
         _game.Dispose();
     }
@@ -66,15 +55,16 @@ public sealed class StoreTests : IDisposable
     public void The_shop_gets_to_know_its_player_step_by_step_and_the_code_stays_secret(string refused, string steps, string player)
     {
         var (shop, connected) = (new Shop(refused), "");
-        SignIn(shop, new("Tavro", "", "", "", "", ClientSecret: Code), user => connected = user);
+        string[] log = SignIn(shop, new("Tavro", "", "", "", "", ClientSecret: Code), user => connected = user);
         Assert.Equal((steps, player), (string.Join(' ', shop.Steps), connected));
         if (shop.Steps.Contains("login"))
             Assert.Equal(new(StoreLogin.ExchangeCode, Token: Code), shop.Credentials);
-        Assert.NotEmpty(_log);
-        Assert.DoesNotContain(_log, line => line.Contains(Code, StringComparison.Ordinal));
+        Assert.NotEmpty(log);
+        Assert.DoesNotContain(log, line => line.Contains(Code, StringComparison.Ordinal));
     }
 
-    private void SignIn(Shop shop, StoreSettings settings, Action<string> connected)
+    /// <summary>What the log says meanwhile.</summary>
+    private string[] SignIn(Shop shop, StoreSettings settings, Action<string> connected) => Heard.During(() =>
     {
         bool isOver = false;
         var component = new EOSSDKComponent(shop, settings, ["Tavro", "-AUTH_PASSWORD=old", $"-AUTH_PASSWORD={Code}=x"]);
@@ -86,7 +76,7 @@ public sealed class StoreTests : IDisposable
         item.Destroy();
         _game.Run(0.1);
         Assert.True(isOver);
-    }
+    });
 
     [Theory]
     [InlineData(DeveloperLoginMode.AuthPortal, StoreLogin.AccountPortal, "", "")]
@@ -96,12 +86,12 @@ public sealed class StoreTests : IDisposable
     {
         PlatformDefinitionSO.Current = new() { buildType = TGC.GameBuildType.Development };
         var shop = new Shop("");
-        SignIn(shop, new("Tavro", "", "", "", "", "")
+        string[] log = SignIn(shop, new("Tavro", "", "", "", "", "")
         {
             LoginMode = mode, DevAuthToolPort = "localhost:1", DevAuthToolCredentialName = "me", EnableLogs = true, LogLevel = "Warning",
         }, static _ => { });
         Assert.Equal(new(type, id, token), shop.Credentials);
-        Assert.Contains("[EpicSDKInternalLog] AllCategories Warning", _log);
+        Assert.Contains("[EpicSDKInternalLog] AllCategories Warning", log);
     }
 
     private sealed class Phone(string status) : IPlayGames
