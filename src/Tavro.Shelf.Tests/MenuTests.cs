@@ -18,6 +18,9 @@ public class MenuTests
         Assert.Same(player.activePlayerMenu, TavroPlayerMenuResourcesRef.GetActiveMenu(OwnName.PlayerMenu_quest, player));
         TavroPlayerMenuResourcesRef.DeactivateMenu(OwnName.PlayerMenu_quest, player);
         Assert.False(player.HasActiveMenu || TavroPlayerMenuResourcesRef.IsMenuActive(OwnName.PlayerMenu_checkPoint, player));
+        me.GoTo("pawVillage", "notice_board").Use("notice_board");      // its page goes by the same name
+        Assert.True(TavroPlayerMenuResourcesRef.IsMenuActive(OwnName.PlayerMenu_quest, player));
+        player.CloseMenu();
 
         TavroMenu map = TavroMenuAdvanceWorldMap.core!, options = TavroMenuGameOptions.core!;
         map.Activate(player);

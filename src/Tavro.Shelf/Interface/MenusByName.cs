@@ -7,29 +7,20 @@ namespace Tavro.Shelf;
 /// <summary>Open menus by their names: whether one is open, which it is, and its end.</summary>
 public static class MenusByName
 {
-    private static readonly Dictionary<GlobalName, Type> _global = new()
-    {
-        [GlobalName.Canvas_MenuSaveAndLoad] = typeof(TavroMenuSaveAndLoad), [GlobalName.Canvas_MenuGameOptions] = typeof(TavroMenuGameOptions),
-        [GlobalName.Canvas_MenuWorldMap] = typeof(TavroMenuAdvanceWorldMap),
-    };
-
-    /// <summary>A check point only asks.</summary>
-    private static readonly Dictionary<OwnName, Type> _own = new()
-    {
-        [OwnName.PlayerMenu_core] = typeof(TavroMenuGameCore), [OwnName.PlayerMenu_shop] = typeof(TavroMenuShop),
-        [OwnName.PlayerMenu_chestInventory] = typeof(TavroMenuChestInventory), [OwnName.PlayerMenu_skillAlbum] = typeof(TavroMenuSkillAlbum),
-        [OwnName.PlayerMenu_sellingBox] = typeof(TavroMenuSellingBox), [OwnName.PlayerMenu_quest] = typeof(TavroMenuQuest),
-        [OwnName.PlayerMenu_teleporter] = typeof(TavroMenuTeleporter), [OwnName.PlayerMenu_vanity] = typeof(TavroMenuVanity),
-        [OwnName.PlayerMenu_savePoint] = typeof(TavroMenuSavePoint), [OwnName.PlayerMenu_builder] = typeof(TavroMenuBuilder),
-        [OwnName.PlayerMenu_mail] = typeof(TavroMenuMail), [OwnName.PlayerMenu_cheat] = typeof(TavroMenuCheat),
-    };
-
     extension(TavroMenu)
     {
         public static bool HasActiveMenu(TavroMenu menu) => TavroGameState.activeMenus.Contains(menu);
 
-        public static TavroMenu? GetActiveMenu(GlobalName menuName) =>
-            TavroGameState.activeMenus.OfType<TavroMenu>().FirstOrDefault(menu => menu.GetType() == _global[menuName]);
+        public static TavroMenu? GetActiveMenu(GlobalName menuName)
+        {
+            TavroMenu? menu = menuName switch
+            {
+                GlobalName.Canvas_MenuSaveAndLoad => TavroMenuSaveAndLoad.core,
+                GlobalName.Canvas_MenuGameOptions => TavroMenuGameOptions.core,
+                GlobalName.Canvas_MenuWorldMap => TavroMenuAdvanceWorldMap.core,
+            };
+            return menu != null && TavroMenu.HasActiveMenu(menu) ? menu : null;
+        }
 
         /// <summary>Closes the oldest first, until so many are left. None brings back another one that it had hidden.</summary>
         public static void RemoveAllActiveMenu(int offset = 0)
@@ -52,7 +43,7 @@ public static class MenusByName
     extension(TavroPlayerMenuResourcesRef)
     {
         public static TavroPlayerMenu? GetActiveMenu(OwnName menuName, TavroPlayer player) =>
-            player.OpenMenu is TavroPlayerMenu menu && menu.GetType() == _own.GetValueOrDefault(menuName) ? menu : null;
+            player.OpenMenu is TavroPlayerMenu menu && IsCalled(menu, menuName) ? menu : null;
 
         public static bool IsMenuActive(OwnName menuName, TavroPlayer player) => TavroPlayerMenuResourcesRef.GetActiveMenu(menuName, player) != null;
 
@@ -60,4 +51,21 @@ public static class MenusByName
         public static void DeactivateMenu(OwnName menuName, TavroPlayer player) =>
             TavroPlayerMenuResourcesRef.GetActiveMenu(menuName, player)?.Deactivate();
     }
+
+    private static bool IsCalled(TavroPlayerMenu menu, OwnName name) => name switch
+    {
+        OwnName.PlayerMenu_core => menu is TavroMenuGameCore,
+        OwnName.PlayerMenu_shop => menu is TavroMenuShop,
+        OwnName.PlayerMenu_chestInventory => menu is TavroMenuChestInventory and not TavroMenuSellingBox,
+        OwnName.PlayerMenu_skillAlbum => menu is TavroMenuSkillAlbum,
+        OwnName.PlayerMenu_sellingBox => menu is TavroMenuSellingBox,
+        OwnName.PlayerMenu_quest => menu is TavroMenuQuest or TavroMenuQuestBoard,
+        OwnName.PlayerMenu_teleporter => menu is TavroMenuTeleporter,
+        OwnName.PlayerMenu_checkPoint => false,      // it only asks
+        OwnName.PlayerMenu_vanity => menu is TavroMenuVanity,
+        OwnName.PlayerMenu_savePoint => menu is TavroMenuSavePoint,
+        OwnName.PlayerMenu_builder => menu is TavroMenuBuilder,
+        OwnName.PlayerMenu_mail => menu is TavroMenuMail,
+        OwnName.PlayerMenu_cheat => menu is TavroMenuCheat,
+    };
 }
