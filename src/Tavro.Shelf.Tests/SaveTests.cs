@@ -118,6 +118,7 @@ public sealed class SaveTests : IDisposable
         other.LoadEncodedData("PlayersX", _save.GetEncodedData("PlayersX"));
         Assert.Equal(("Juno", 0), (other.playerSaveData.Single()._name, other.Items.allInventorySaveData.Count));
         Assert.Throws<ArgumentException>(() => _save.GetEncodedData("currentDay"));
+        Assert.Throws<ArgumentException>(() => other.LoadEncodedData("Players", ""));
     }
 
     [Fact]
