@@ -28,6 +28,9 @@ public sealed class PadTests : IDisposable
         Device[] pads = [Plug(0), Plug(1), Plug(2)];
         Input.AssignJoysticksToPlayers();
         Assert.Equal((Input.Players[0], 0), (Input.FindPlayerWithoutJoystick(), pads.Sum(static pad => pad.Owners)));
+        var keyboard = Input.Find(DeviceKind.Keyboard)!;
+        Input.Players[0].Devices.Take(keyboard);
+        keyboard.Set("W");      // he lets his elbow lie on what he does not play with
         pads[1].Set("South");
         pads[2].Set("South");
         _game.Run(GameLoop.StepTime);

@@ -18,8 +18,9 @@ public static class Joysticks
         /// </summary>
         public void AssignJoysticksToPlayers()
         {
-            while (input.Knocking() is { Kind: DeviceKind.Gamepad } pad && input.FindPlayerWithoutJoystick() is { } player)
-                player.Devices.Give(pad);
+            foreach (var pad in input.Devices)
+                if (IsFree(pad) && pad.IsUsed && input.FindPlayerWithoutJoystick() is { } player)
+                    player.Devices.Give(pad);
             input.GivesPadsAway |= input.DoAllPlayersHaveJoysticks();
         }
 
@@ -27,7 +28,7 @@ public static class Joysticks
         /// <param name="autoAssignInput">He takes any free one.</param>
         public bool AssignJoysticksToPlayer(int playerIndex, bool autoAssignInput = false)
         {
-            var free = input.Devices.FirstOrDefault(pad => pad is { Kind: DeviceKind.Gamepad, Owners: 0 } && (autoAssignInput || pad.IsUsed));
+            var free = input.Devices.FirstOrDefault(pad => IsFree(pad) && (autoAssignInput || pad.IsUsed));
             if (free == null)
                 return false;
             var hands = input.Players[playerIndex].Devices;
@@ -49,4 +50,6 @@ public static class Joysticks
             }
         }
     }
+
+    private static bool IsFree(Device device) => device is { Kind: DeviceKind.Gamepad, Owners: 0 };
 }
