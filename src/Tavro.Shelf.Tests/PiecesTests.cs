@@ -116,11 +116,16 @@ public sealed class PiecesTests : IDisposable
     public void A_picture_plays_what_it_is_told_by_its_name()
     {
         IconAnimation Beat(float seconds, params (float, string)[] moments) => new([new("heart", 40, new(0), new(seconds, Size: 2))], moments);
-        var animator = new TavroIconAnimator(new Dictionary<string, IconAnimation> { ["beat"] = Beat(0.5f, (0.25f, "thump")), ["rest"] = Beat(1) });
+        const float step = (float)GameLoop.StepTime;
+        var animator = new TavroIconAnimator(new Dictionary<string, IconAnimation>
+        {
+            ["beat"] = Beat(0.5f, (0.25f, "thump")), ["rest"] = Beat(1), ["skip"] = Beat(step, (step, "oh")),
+        });
         Put(animator);
         List<string> heard = [];
         animator.OnAnimationEvent.Add(animator, heard.Add);
         animator.OnAnimationFinished.Add(animator, heard.Add);
+        animator.ReplayAnimation();      // there is nothing yet
         animator.SetAnimation("beat");
         animator.AddAnimation("rest", delay: 0.5f);
         _game.Run(0.3);
@@ -137,6 +142,9 @@ public sealed class PiecesTests : IDisposable
         animator.SetAnimation("beat");      // it plays already
         _game.Run(0.3);
         Assert.Equal(["thump", "beat", "thump", "beat", "thump", "beat"], heard.Skip(3));
+        animator.SetAnimation("skip");
+        _game.Run(0.1);
+        Assert.Equal(["oh", "skip"], heard.Skip(9));
     }
 
     [Fact]

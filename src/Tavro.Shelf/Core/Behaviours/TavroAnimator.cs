@@ -74,8 +74,12 @@ public sealed class TavroIconAnimator(IReadOnlyDictionary<string, IconAnimation>
     /// <summary>Plays it on this track when what is there is over, and so many seconds have passed.</summary>
     public void AddAnimation(string id, float delay = 0, bool loop = false, int trackIndex = 0) => TrackOf(trackIndex).Next.Enqueue((id, delay, loop));
 
-    /// <summary>Plays what the first track has played last, once more.</summary>
-    public void ReplayAnimation() => SetAnimation(TrackOf(0).Id, forceAnim: true);
+    /// <summary>Plays what the first track has played last, once more. Before that nothing happens.</summary>
+    public void ReplayAnimation()
+    {
+        if (TrackOf(0).Id is { Length: > 0 } last)
+            SetAnimation(last, forceAnim: true);
+    }
 
     public override void Pause() => _isPaused = true;
     public override void Resume() => _isPaused = false;
@@ -138,7 +142,7 @@ public sealed class TavroIconAnimator(IReadOnlyDictionary<string, IconAnimation>
             _time += seconds;
             Show();
             foreach (var (at, name) in playing.Moments)
-                if (at >= before && at < _time)
+                if (at >= before && (at < _time || _time >= playing.Length))
                     owner.OnAnimationEvent.Raise(name);
             if (_time < playing.Length)
                 return;
