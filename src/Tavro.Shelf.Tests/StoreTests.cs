@@ -102,8 +102,8 @@ public sealed class StoreTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Success", "first", "Juno - 7 - juno.pngAchievement unlocked successfully")]
-    [InlineData("Canceled", "none", "Sign in result: CanceledCannot unlock the achievement")]
+    [InlineData("Success", "first", "Juno - 7 - juno.png\nAchievement unlocked successfully\n")]
+    [InlineData("Canceled", "none", "Sign in result: Canceled\nCannot unlock the achievement\n")]
     public void A_shop_of_phones_can_be_tried_out(string status, string achievement, string result)
     {
         var page = new PlayGamesManager(new Phone(status), achievement);

@@ -10,19 +10,16 @@ public interface IPlayGames : ISocialService
     void SignIn(Action<(string Status, string Name, string Id, string Picture)> done);
 }
 
-/// <summary>For a page on which such a shop is tried out: two buttons call this, and what came of it stands in a label.</summary>
+/// <summary>For a page on which such a shop is tried out: two buttons call this, and what came of each stands in a line of a label.</summary>
 public sealed class PlayGamesManager(IPlayGames shop, string achievementID)
 {
     public Label textResult { get; } = new();
 
     public void SignIn() => shop.SignIn(answer =>
-    {
-        if (answer.Status == StoreAnswer.Success)
-            textResult.Text += $"{answer.Name} - {answer.Id} - {answer.Picture}";
-        else
-            textResult.Text = $"Sign in result: {answer.Status}";
-    });
+        Tell(answer.Status == StoreAnswer.Success ? $"{answer.Name} - {answer.Id} - {answer.Picture}" : $"Sign in result: {answer.Status}"));
 
     public void UnlockAchievement() => shop.ReportProgress(
-        achievementID, 100, isReported => textResult.Text += isReported ? "Achievement unlocked successfully" : "Cannot unlock the achievement");
+        achievementID, 100, isReported => Tell(isReported ? "Achievement unlocked successfully" : "Cannot unlock the achievement"));
+
+    private void Tell(string line) => textResult.Text += line + "\n";
 }
