@@ -6,7 +6,10 @@ using Tavro.Game;
 
 namespace Tavro.Shelf;
 
-/// <summary>Fetches a document, one at a time. The callback runs once for each request that was not replaced, whether it came or not.</summary>
+/// <summary>
+/// Fetches a document, one at a time. The callback runs once for each request that was not replaced, whether it came or not. Whoever works on the game reads in
+/// the log all that is sent and answered, so send no password this way.
+/// </summary>
 public sealed class TavroWWWXML : TavroBehaviour
 {
     private static readonly HttpClient _client = new();
