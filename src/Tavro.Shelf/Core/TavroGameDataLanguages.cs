@@ -8,6 +8,10 @@ public static class TavroGameDataLanguages
     extension(TavroGameData)
     {
         /// <summary>The code by which the rest of the world knows a language: "ja", where "JP" is a country.</summary>
-        public static string GetLocaleLanguageID(string fromId) => fromId.ToLowerInvariant() is var id && id == "jp" ? "ja" : id;
+        public static string GetLocaleLanguageID(string fromId)
+        {
+            string id = fromId.ToLowerInvariant();
+            return id == "jp" ? "ja" : id;
+        }
     }
 }
