@@ -28,6 +28,9 @@ public partial class PageTests
                 isIndex = line.StartsWith("| name |", StringComparison.Ordinal) || isIndex && line.StartsWith('|');
                 if (isExample)
                     continue;
+                if (isIndex)
+                    faults.AddRange(Word().Matches(line[..line.IndexOf('|', 1)]).Select(static word => word.Value).Where(words.Contains)
+                        .Select(name => $"{Path.GetRelativePath(root, page)}:{number + 1}: '{name}' is in the code, and needs no row."));
                 foreach (string code in Code().Matches(isIndex ? line[line.IndexOf('|', 1)..] : line).Select(static match => match.Groups[1].Value))
                     if (Place().IsMatch(code))
                     {
