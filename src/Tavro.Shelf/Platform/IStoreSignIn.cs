@@ -34,6 +34,8 @@ public readonly record struct StoreAnswer(string Result, string User = "", strin
     public const string Success = "Success", AlreadyConfigured = "AlreadyConfigured";
 
     public bool IsSuccess => Result == Success;
+
+    public override string ToString() => Result;      // the token is for the shop alone
 }
 
 /// <summary>The steps by which a desktop shop gets to know its player. Answers come on the game's own thread, while it ticks.</summary>
