@@ -16,7 +16,10 @@ public static class TavroPlayerControllerLeaving
             return index;
         }
 
-        /// <summary>He goes, with his avatar and all that he had on the screen. His record stays in the save.</summary>
+        /// <summary>
+        /// He goes, with his avatar and all that he had on the screen. His record stays in the save, and menus keep to their half of the picture: that asks
+        /// <see cref="TavroGameData.TOTAL_PLAYER"/>.
+        /// </summary>
         public void DeletePlayer(TavroPlayer player)
         {
             if (!controller.players.Remove(player))
