@@ -8,7 +8,7 @@ namespace Tavro.Shelf;
 
 /// <summary>
 /// The parts of a day as a round picture with an arrow. Whoever tells it how much of the day is over brings the light of that part, and everybody hears what
-/// has begun. Eclipses and a full moon come when they are called.
+/// has begun; the first morning keeps the light that the scene has. Eclipses and a full moon come when they are called.
 /// </summary>
 public sealed class TavroDayAndNightPieChart : TavroUIBehaviour
 {

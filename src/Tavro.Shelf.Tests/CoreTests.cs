@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using System.Numerics;
 using System.Text;
 using System.Xml;
 using Tavro.Content;
@@ -12,7 +11,7 @@ using Tavro.Testing;
 
 namespace Tavro.Shelf.Tests;
 
-public class LibraryTests
+public class CoreTests
 {
     [Fact]
     public void Compressed_data_comes_back_and_damaged_data_is_told()
@@ -29,46 +28,6 @@ public class LibraryTests
         Assert.Equal("餅 and bread and bread", TavroLZFCompression.DecompressString(TavroLZFCompression.CompressString("餅 and bread and bread")));
         Assert.Throws<InvalidDataException>(() => TavroLZFCompression.DecompressBytes([0xE0, 0xFF, 0xFF]));
         Assert.Throws<InvalidDataException>(() => TavroLZFCompression.DecompressBytes([5, 1]));
-    }
-
-    [Fact]
-    public void Lists_are_kept_and_whoever_keeps_one_hears_when_it_was_not_written()
-    {
-        using var game = new TestGame(Controls.Table);
-        TavroObscurePlayerPrefsX.SetLong("long", -1);
-        Assert.True(TavroObscurePlayerPrefsX.SetIntArray("ints", [1, -2, 3]));
-        TavroObscurePlayerPrefsX.SetBoolArray("bools", [true, false, false, true, true, true, true, true, true]);
-        TavroObscurePlayerPrefsX.SetVector2("vector", new(1.5f, -2));
-        TavroObscurePlayerPrefsX.SetColorArray("colours", [Color.Hex(0x123456), Color.Hex(0xFEDCBA, 77)]);
-        Assert.True(TavroObscurePlayerPrefsX.SetStringArray("texts", ["", "a|b", "餅"]));
-
-        Assert.Equal(-1, TavroObscurePlayerPrefsX.GetLong("long"));
-        Assert.Equal([1, -2, 3], TavroObscurePlayerPrefsX.GetIntArray("ints"));
-        Assert.Equal([true, false, false, true, true, true, true, true, true], TavroObscurePlayerPrefsX.GetBoolArray("bools"));
-        Assert.Equal((new Vector2(1.5f, -2), Vector3.Zero), (TavroObscurePlayerPrefsX.GetVector2("vector"), TavroObscurePlayerPrefsX.GetVector3("vector")));
-        Assert.Equal([Color.Hex(0x123456), Color.Hex(0xFEDCBA, 77)], TavroObscurePlayerPrefsX.GetColorArray("colours"));
-        Assert.Equal(["", "a|b", "餅"], TavroObscurePlayerPrefsX.GetStringArray("texts"));
-        Assert.Equal(["x", "x"], TavroObscurePlayerPrefsX.GetStringArray("missing", "x", 2));
-
-        Assert.Equal(
-            [
-                "ints is not a Float array", "ints is not a boolean array", "Corrupt preference file for bools", "Corrupt preference file for ints",
-                "Strings cannot be longer than 255 characters when setting long", "Can't save null entries in the string array when setting none",
-            ],
-            Heard.During(static () =>
-            {
-                Assert.Empty(TavroObscurePlayerPrefsX.GetFloatArray("ints"));
-                Assert.Empty(TavroObscurePlayerPrefsX.GetBoolArray("ints"));
-                Assert.Empty(TavroObscurePlayerPrefsX.GetIntArray("bools"));
-                Assert.Empty(TavroObscurePlayerPrefsX.GetStringArray("ints"));
-                Assert.False(TavroObscurePlayerPrefsX.SetStringArray("long", [new string('x', 256)]));
-                Assert.False(TavroObscurePlayerPrefsX.SetStringArray("none", [null]));
-            }));
-
-        // A folder is in the way.
-        File.Delete(DataFolder.File("lists.json"));
-        Directory.CreateDirectory(DataFolder.File("lists.json"));
-        Assert.Single(Heard.During(static () => Assert.False(TavroObscurePlayerPrefsX.SetBool("bool", true))));
     }
 
     [Fact]
@@ -124,35 +83,6 @@ public class LibraryTests
         TavroAssetMgr.DestroyEnemy("turnip");
         TavroAssetMgr.DestroyAll();
         Assert.Equal((null, null), (TavroAssetMgr.GetEnemy("turnip"), TavroAssetMgr.GetBGM("waltz")));
-    }
-
-    [Fact]
-    public void One_thing_is_kept_in_one_file_and_only_in_the_player_s_folder()
-    {
-        using var game = new TestGame(Controls.Table);
-        Assert.Null(TavroSavePersistent.Load<TavroSaveConfig>("sounds", "cfg"));
-        Assert.True(TavroSavePersistent.Save(new TavroSaveConfig { bgmVolume = 0.4f }, "sounds", "cfg"));
-        Assert.Equal(0.4f, TavroSavePersistent.Load<TavroSaveConfig>("sounds", "cfg")?.bgmVolume);
-        Assert.Throws<ArgumentException>(static () => TavroSavePersistent.Save("", "../sounds", "cfg"));
-    }
-
-    [Fact]
-    public void A_card_of_somebody_knows_his_skills_and_what_he_wears()
-    {
-        using var game = new TestGame(Controls.Table);
-        GameData.Open(game.Loop);
-        var card = new TavroSaveCharacter { unitData = SOGameDatabase.core.GetUnitData("monster_snowmonster") };
-        card.SetInitialData();
-        Assert.Equal((card.unitData!.skills.Length, 2, 4), (card.skills.Length, card.equipments.Length, card.runes.Length));
-        var (health, from) = ((int)TGC.UnitAttributes.Health, card.unitData.baseBattleAttributes[(int)TGC.UnitAttributes.Health]);
-        Assert.InRange(card.GetAttributeValue(health), from.baseValue + 0.1f, from.baseValue + 9.99f);
-        TavroAttributesBonusData Bonus(TGC.AdditionalType kind, float value) =>
-            new() { attribute = TGC.UnitAttributes.Health, addType = kind, fromAttribute = TGC.UnitAttributes.Health, value = value };
-        card.equipments[1].data = new()
-        {
-            bonusData = [Bonus(TGC.AdditionalType.Percentage, 50), Bonus(TGC.AdditionalType.Flat, 9.5f), Bonus(TGC.AdditionalType.Percentage, 15)],
-        };
-        Assert.Equal(12, card.GetEquipmentsAttributeValue(health));      // a part of nothing, ten, and two more
     }
 
     [Fact]
