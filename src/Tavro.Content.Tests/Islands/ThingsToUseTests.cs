@@ -70,9 +70,8 @@ public class ThingsToUseTests
         Assert.Equal(
             ["westPawField", "upriverField", "thunderbunnFarm", "pawVillage"],
             TavroInteractableObjectTeleporter.GetDestinations().Select(place => place.Island.id));
-        Assert.False(Offers("checkpoint_thumb"));
         Player.Save.Islands.SetCheckPoint(SOGameDatabase.core.GetIslandData("upriverField")!);
-        Assert.True(Offers("checkpoint_thumb"));      // it can be the last one again
+        Assert.False(Offers("checkpoint_thumb"));      // it remembers them whatever they touch after it
 
         var ring = Thing("ring_thumb").Find<TavroInteractableObjectTeleporter>()!;
         Use(me, "ring_thumb", Vector3.UnitZ * 1.6f).Game.Run(0.5);

@@ -3,13 +3,13 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>A stone that remembers the island: rings can find the way back to it. It asks until it is the last one that was touched.</summary>
+/// <summary>A stone that remembers the island: rings can find the way back to it. It asks once.</summary>
 public sealed class TavroInteractableObjectCheckPoint : TavroInteractableObject
 {
     private static SOIslandData Island => TavroIslandManager.core!.currentIslandSOData!;
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) =>
-        Save.Islands.currentCheckPointIslandID == Island.id ? ReadNote() : [new("Touch", Ask), .. ReadNote(key: 1)];
+        Save.Islands.IsCheckPointExist(Island.id) ? ReadNote() : [new("Touch", Ask), .. ReadNote(key: 1)];
 
     private void Ask(TavroPlayer player)
     {
