@@ -31,8 +31,9 @@ public abstract partial class TavroInteractableObject
         if (physics.Ground(edge, out var ground) && (ground.Point.Y < 0 || MathF.Abs(ground.Point.Y - Foot.Y) > steepest))
             return false;
         physics.SweepSphere(edge + Vector3.UnitY * 0.5f, edge + Vector3.UnitY * 0.9f, 0.2f, _inItsWay, Layers.Buildings.Mask);
-        if (_inItsWay.Exists(other => other.Owner != Object))
-            return false;
+        foreach (var other in _inItsWay)
+            if (other.Owner != Object)
+                return false;
         Object.Position = next with { Y = physics.SnapToGround(next).Y - FootHeight };
         return true;
     }
