@@ -252,7 +252,8 @@ public class HubTests
         var input = me.Game.Loop.Input.Players[0];
         First.SetActivePlayerMenu<TavroMenuGameCore>(static menu => menu.startMenu = Menu.Gamepad);
         me.Game.Run(0.4).Draw();
-        // The first row is what one does with the thing in the hand: now by B alone, also not by the mouse any more.
+        // The first row is what one does with the thing in the hand: now by B alone, also not by the mouse any more. Who chooses it twice has not answered yet.
+        me.Press("Select").Game.Run(0.2);
         me.Keys("Select");
         Type(me, "B");
         Assert.Equal("B", input.Bound("Attack", DeviceKind.Keyboard)?.Element.Name);

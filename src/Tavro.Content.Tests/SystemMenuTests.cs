@@ -207,7 +207,7 @@ public class SystemMenuTests
         me.MustRead("Out and about");
         me.Game.Draw();
         me.Game.Press("Select", 1);
-        me.Game.Run(0.3);
+        me.Game.Run(0.4);
         me.Game.Keys.Tap("F9");
         me.Game.Run(0.5);
         Assert.Equal(("Space", "F9"), (

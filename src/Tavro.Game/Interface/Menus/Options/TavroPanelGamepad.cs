@@ -8,7 +8,10 @@ namespace Tavro.Game;
 /// gets away: he could be left without the very key that he needs.</summary>
 public sealed class TavroPanelGamepad : TavroMenuPanel
 {
-    private const float BeforeListening = 0.15f, ListensFor = 5, FreezeTime = 0.35f, reEnableResetDelay = 3;
+    /// <summary>A double click chooses the row with its first half, and answers nothing with the second.</summary>
+    private const float BeforeListening = 0.35f;
+
+    private const float ListensFor = 5, FreezeTime = 0.35f, reEnableResetDelay = 3;
 
     private static readonly DeviceKind[] _kinds = SOGamePlatformSettings.Current.enableKeyboardAndMouse
         ? [DeviceKind.Mouse, DeviceKind.Keyboard, DeviceKind.Gamepad]
@@ -115,7 +118,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
 
     // ---- changing one
 
-    /// <summary>The press that chose the row must not be taken for the answer.</summary>
+    /// <summary>What chose the row must not be taken for the answer.</summary>
     private void Ask(SORemapGamepadKeyData key)
     {
         if (IsWaiting || Input == null)
