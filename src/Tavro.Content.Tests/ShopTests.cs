@@ -172,6 +172,11 @@ public class ShopTests
         var (food, macaron) = At("shop_bakery", "macaron");
         Assert.False(food.Buy(macaron, 1));
         Assert.Equal(gold, Player.Save.totalGold);
+        OpenShop("shop_bakery");
+        me.Game.Run(0.5);
+        me.Press("Select").Game.Run(0.1);
+        Assert.False(TavroDialogController.core!.IsActive);      // he hears so before he is asked
+        First.activePlayerMenu!.Deactivate();
 
         // What is made of the last logs lies where they lay.
         var (_, fence) = At("station_workbench", "fenceWood");

@@ -90,8 +90,7 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
     /// <summary>Pays and takes it. False when it cannot be had, or does not fit into the bag: then nothing is paid.</summary>
     public bool Buy(TavroShopItemData entry, int quantity)
     {
-        if (entry.item is not { } item || quantity < 1 || !IsAvailable(entry, quantity)
-            || !MakesRoom(item, quantity) && Save.Items.CheckIfInventoryFullAndShowNotification(player.SaveID, item, quantity))
+        if (entry.item is not { } item || quantity < 1 || !IsAvailable(entry, quantity) || !FindsRoom(item, quantity))
             return false;
         float health = player.character?.combatData.currentHealth ?? 0;
         bool wearsIt = false;
@@ -107,6 +106,10 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
             character.UpdateHealth(health);
         return true;
     }
+
+    /// <summary>Whether the bag takes it. Its player hears when it does not.</summary>
+    public bool FindsRoom(SOItemData item, int quantity) =>
+        MakesRoom(item, quantity) || !Save.Items.CheckIfInventoryFullAndShowNotification(player.SaveID, item, quantity);
 
     /// <summary>What is used up to the last piece leaves its place in the bag to what is made of it.</summary>
     private bool MakesRoom(SOItemData item, int quantity)

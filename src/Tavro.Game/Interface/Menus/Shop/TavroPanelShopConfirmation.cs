@@ -22,6 +22,12 @@ public sealed class TavroPanelShopConfirmation(TavroPlayer player, SOShopData sh
                 answer(shopping.IsOwned(item) ? "once" : "poor");
             return;
         }
+        if (!shopping.FindsRoom(item, quantity))
+        {
+            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+            answer("full");
+            return;
+        }
         var terms = GameLoop.Current.Terms;
         string count = quantity == 1 ? "" : $"{quantity} × ";
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
