@@ -267,6 +267,7 @@ public class ThingsToUseTests
         Give("pawCoin", 1);
         me.Use("site_bandstand").Game.Run(0.5);
         me.Press("Select").Game.Run(0.3);
+        me.MustRead(">a bandstand for the square</color>?");
         me.Press("Select").Game.Run(0.5);
         Assert.Equal((false, 0, 0), (site.Finished.Active, Held("log"), Held("pawCoin")));
         me.Game.Run(0.6);

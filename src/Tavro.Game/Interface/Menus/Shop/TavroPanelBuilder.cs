@@ -33,10 +33,10 @@ public sealed class TavroPanelBuilder(TavroInteractableObjectBuilder builder) : 
             Refuse();
             return;
         }
-        string site = $"<color=#185880>{GameLoop.Current.Terms.Translate(builder.buildNameTerm)}</color>";
+        string site = GameLoop.Current.Terms.Translate(builder.buildNameTerm);
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         TavroDialogController.core?.AddDialog(
-            TavroDialog.DialogType.Confirm, TavroPanelShopConfirmation.Whether("Build", site), player,
+            TavroDialog.DialogType.Confirm, TavroPanelShopConfirmation.Whether("Build", site, "185880", isNamed: false), player,
             new("General/Build", Build), TavroDialog.Answer.No());
     }
 

@@ -31,7 +31,7 @@ public sealed class TavroPanelShopConfirmation(TavroPlayer player, SOShopData sh
         var terms = GameLoop.Current.Terms;
         string count = quantity == 1 ? "" : $"{quantity} × ";
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
-        string question = Whether(shopping.VerbFor(item), $"<color=#AB4E52>{count}{terms.Translate(item.NameTerm)}</color>");
+        string question = Whether(shopping.VerbFor(item), count + terms.Translate(item.NameTerm), "AB4E52");
         TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, question, player,
             new("General/Confirm", () => Process(entry, quantity)),
             TavroDialog.Answer.No());
@@ -39,13 +39,16 @@ public sealed class TavroPanelShopConfirmation(TavroPlayer player, SOShopData sh
 
     /// <summary>"Buy a bag?" Each language has its own order and marks for it.</summary>
     /// <param name="deed">The term of the button below "General".</param>
-    internal static string Whether(string deed, string thing)
+    /// <param name="isNamed">Only a name keeps its capital within the question; "a glass house" does not.</param>
+    internal static string Whether(string deed, string thing, string color, bool isNamed = true)
     {
         var terms = GameLoop.Current.Terms;
         string question = terms.Translate("General/Whether"), verb = terms.Translate("General/" + deed);
         if (question.StartsWith(Thing, StringComparison.Ordinal))
             verb = verb.ToLowerInvariant();
-        return question.Replace("%_VERB", verb, StringComparison.Ordinal).Replace(Thing, thing, StringComparison.Ordinal);
+        else if (!isNamed)
+            thing = char.ToLowerInvariant(thing[0]) + thing[1..];
+        return question.Replace("%_VERB", verb, StringComparison.Ordinal).Replace(Thing, $"<color=#{color}>{thing}</color>", StringComparison.Ordinal);
     }
 
     private void Process(TavroShopItemData entry, int quantity)
