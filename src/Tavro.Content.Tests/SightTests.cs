@@ -107,8 +107,10 @@ public class SightTests
         Assert.True(MathF.Abs(his.X - own.X) > 0.03f, $"{his} {own}");
     }
 
-    [Fact]
-    public void A_greeting_is_over_when_the_talk_begins()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]      // or a scene that nobody has asked for
+    public void A_greeting_is_over_when_the_talk_begins(bool isAsked)
     {
         using var me = new Player().Begin();
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
@@ -117,7 +119,10 @@ public class SightTests
         wren.expressions.DoChat("Good morning.");
         me.Game.Run(0.5);
         var tolliver = GameLoop.Current.Scenes.Find("npc_tolliver")!.Get<TavroCharacterNPC>();      // she stands beside him
-        Player.Events.BeginTalk(tolliver, tolliver.Object.Forward);
+        if (isAsked)
+            Player.Events.BeginTalk(tolliver, tolliver.Object.Forward);
+        else
+            Player.Events.ActivateEvent();
         me.Game.Run(0.5);
         Assert.False(wren.Find<TavroBubbleDialog>()!.IsSpeaking);
     }

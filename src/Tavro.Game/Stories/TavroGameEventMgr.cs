@@ -182,6 +182,8 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     /// <summary>The story takes over. Twice is as good as once.</summary>
     public void ActivateEvent(bool pauseTime = true, bool delayPauseTime = false)
     {
+        if (!_IsPlaying)
+            HushEverybody();
         _IsPlaying = true;
         wasHideGameStaticUI |= _running.Count == 0;      // what follows a fight that the scene had waited for is none of those that run
         HideUI();      // a scene that had let go of the players has it shown again
@@ -242,10 +244,16 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     public void BeginTalk(TavroCharacterNPC villager, Vector3 forward)
     {
         _talk = (villager, forward);
-        foreach (var person in Scenes.All<TavroCharacterExpressions>())
-            person.Hush();      // the talk is of something else
+        HushEverybody();
         TavroCameraOrbitImproved.core?.SwitchToTalk(
             villager.Object, [.. (TavroPlayerController.core?.Characters ?? []).Select(static character => character.Object)]);
+    }
+
+    /// <summary>What they say in passing would hang over the first lines, which are of something else.</summary>
+    private static void HushEverybody()
+    {
+        foreach (var person in Scenes.All<TavroCharacterExpressions>())
+            person.Hush();
     }
 
     internal bool IsInTalk(TavroCharacterNPC villager) => _talk?.Villager == villager;
