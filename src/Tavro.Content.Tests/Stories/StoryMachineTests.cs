@@ -80,6 +80,25 @@ public class StoryMachineTests
     }
 
     [Fact]
+    public void Whoever_still_strikes_when_a_scene_begins_turns_no_page()
+    {
+        using var me = new Player().Begin();
+        Play(Tell(new Flowchart("bag")
+        {
+            ["Scene"] =
+            [
+                new TavroFlow_ActivateEvent(), new TavroFlow_Say { storyText = "Three spoons, one of which is somebody else's, and nobody says whose." },
+                new TavroFlow_DeactivateEvent(),
+            ],
+        }));
+        me.Until(() => me.Game.Loop.Stories.Dialogue.IsWriting).Press("Continue").Press("Continue");
+        Assert.True(me.Game.Loop.Stories.Dialogue.IsWriting);
+        me.Game.Run(0.5);
+        me.Press("Continue");
+        Assert.True(me.Game.Loop.Stories.Dialogue.IsWaiting);
+    }
+
+    [Fact]
     public void A_question_is_read_until_it_is_answered_whatever_stands_between()
     {
         using var me = new Player().Begin();
