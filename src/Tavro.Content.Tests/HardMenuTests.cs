@@ -259,6 +259,23 @@ public class HardMenuTests
     }
 
     [Fact]
+    public void Whoever_reads_where_a_ring_leads_sees_that_the_other_one_touches_the_stone()
+    {
+        const string wayBack = "until you have touched this island's stone";
+        using var me = new Player(players: 2).Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("upriverField")!));
+        me.Arrive();
+        var ring = Engine.GameLoop.Current.Scenes.All<TavroInteractableObjectTeleporter>()[0];
+        First.SetActivePlayerMenu(TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_teleporter, ring);
+        me.Game.Run(0.3);
+        me.MustRead(wayBack);
+        Engine.GameLoop.Current.Scenes.All<TavroInteractableObjectCheckPoint>()[0].SetCheckPoint();
+        me.Game.Run(0.1);
+        Assert.False(me.Reads(wayBack));
+        me.MustRead("You are here");
+    }
+
+    [Fact]
     public void A_language_that_one_chooses_is_read_in_the_open_bag_of_the_other_too()
     {
         using var me = new Player(players: 2).Begin();

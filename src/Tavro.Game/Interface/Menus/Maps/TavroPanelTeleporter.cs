@@ -8,12 +8,20 @@ namespace Tavro.Game;
 public sealed class TavroPanelTeleporter(IEnumerable<(SOIslandData Island, TGC.CheckPointType Type)> destinations, Action<SOIslandData>? travel = null)
     : TavroMenuPanel
 {
-    private readonly Column _card = Sheet.Card();
+    private readonly Column _list = new() { Gap = 9 }, _card = Sheet.Card();
+    private string _lastStone = "";
 
     public override (string, string)[]? Hints => null;
 
     protected override Widget Layout()
     {
+        Area.Children.Add(Sheet.ListWithCard(_list, _card, cardWidth: 620));
+        return Area;
+    }
+
+    private void Fill()
+    {
+        _lastStone = Save.Islands.currentCheckPointIslandID;
         ListRow[] rows = [.. destinations.Select(place => new ListRow(place.Island.icon, $"Island/{place.Island.id}",
             IsHere(place.Island) ? "General/YouAreHere" : "", place.Type == TGC.CheckPointType.Field ? new IconView("flag", 36) : null)
             {
@@ -21,17 +29,24 @@ public sealed class TavroPanelTeleporter(IEnumerable<(SOIslandData Island, TGC.C
             })];
         if (rows.Length == 0)
             Sheet.Fill(_card, Sheet.Text("Signs/ring", 26));
-        var list = new Column { Gap = 9, Children = { rows } };
+        _list.Children.Clear();
+        _list.Children.Add(rows);
         if (travel != null && !destinations.Any(static place => IsHere(place.Island)))
-            list.Children.Add(new Column { Pad = new(16, 10), Children = { Sheet.Soft("Signs/ring_way_back", 21) } });
-        Area.Children.Add(Sheet.ListWithCard(list, _card, cardWidth: 620));
-        return Area;
+            _list.Children.Add(new Column { Pad = new(16, 10), Children = { Sheet.Soft("Signs/ring_way_back", 21) } });
     }
 
     public override void Opened()
     {
+        Fill();
         HintLine.Show(player, ("Close", "BackClose"));
         base.Opened();
+    }
+
+    /// <summary>The other player may touch this island's stone meanwhile.</summary>
+    public override void Update()
+    {
+        if (_lastStone != Save.Islands.currentCheckPointIslandID)
+            Opened();
     }
 
     private static bool IsHere(SOIslandData island) => island == TavroIslandManager.core?.currentIslandSOData;
