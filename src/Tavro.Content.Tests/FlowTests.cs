@@ -138,6 +138,20 @@ public class FlowTests
     }
 
     [Fact]
+    public void Whoever_comes_back_to_the_title_chooses_before_it_is_open()
+    {
+        using var me = new Player();
+        TavroGameData.Language.Keep();
+        TavroGameData.hasShownPressAnyKeyAtTitleScreen = true;
+        Loop.Scenes.Load(TavroGameFlow.Title);
+        me.Until(() => TavroTitleScreenController.core != null).Game.Run(0.2);
+        me.Press("SelectDown").Press("SelectDown").Press("Select");
+        Assert.True(TavroMenuGameOptions.core is { IsActive: true });
+        me.Game.Run(3);
+        Assert.True(TavroMenuGameOptions.core is { IsActive: true });
+    }
+
+    [Fact]
     public void The_second_page_of_the_title_shows_the_credits_and_leads_back()
     {
         using var me = AtTitle();

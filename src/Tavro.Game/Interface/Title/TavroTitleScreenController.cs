@@ -25,7 +25,6 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     private Label _prompt = null!;
     private Widget _logo = null!;
     private TavroObjectBlink _waiting = null!;
-    private bool _isOpen, _isKeyPressed;
 
     public static TavroTitleScreenController? core { get => field.Live(); private set; }
 
@@ -85,9 +84,13 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
             board.FadeOut();
         loading.screenOverlay.FadeOutOverlay(new(1.5f, FinishDelay: 0));
         loading.screenOverlay.OnFadeOutComplete.Once(this, Begin);
-        // Whoever cannot wait until the picture is open has pressed his key all the same.
-        if (!AsksForLanguage && !TavroGameData.hasShownPressAnyKeyAtTitleScreen)
-            TavroPlatformControllerAssignmentMgr.core!.EventOnAnyKeyPress(-1, OnAnyKeyPressed);
+        // Whoever cannot wait until the picture is open has pressed his keys all the same.
+        if (AsksForLanguage)
+            return;
+        if (TavroGameData.hasShownPressAnyKeyAtTitleScreen)
+            ShowMainButtons();
+        else
+            TavroPlatformControllerAssignmentMgr.core!.EventOnAnyKeyPress(-1, _ => ShowMainButtons());
     }
 
     /// <summary>Leaves for the chosen game.</summary>
@@ -139,7 +142,6 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     /// <summary>On the very first run the players say what they speak; once a run somebody presses a key.</summary>
     private void Begin()
     {
-        _isOpen = true;
         if (AsksForLanguage)
         {
             TavroGameData.hasShownLanguagesAtTitleScreen = true;
@@ -147,17 +149,8 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
             _languages.Activate();
             _hints.Show(player, ("Select", "Select"));
         }
-        else if (TavroGameData.hasShownPressAnyKeyAtTitleScreen || _isKeyPressed)
-            ShowMainButtons();
-        else
+        else if (!TavroGameData.hasShownPressAnyKeyAtTitleScreen)
             _waiting.Play();
-    }
-
-    private void OnAnyKeyPressed(int playerIndex)
-    {
-        _isKeyPressed = true;
-        if (_isOpen)
-            ShowMainButtons();
     }
 
     private void ShowMainButtons()
