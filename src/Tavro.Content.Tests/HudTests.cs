@@ -452,11 +452,25 @@ public sealed class HudTests
         me.Game.Draw();
         me.Game.Run(0.2);
         me.Game.Draw();
-        var plates = me.Widgets.Where(static widget => widget.Active && widget.Children is [TavroGamePadUIHintItem, ..] && widget.Pivot.Y == 1)
-            .Select(static widget => widget.Rect)
-            .ToList();
+        var plates = Prompts(me);
         Assert.Equal(2, plates.Count);
         Assert.True(plates[0].Right < plates[1].X || plates[1].Right < plates[0].X, string.Join(' ', plates));
+    }
+
+    private static List<Rect> Prompts(Player me) =>
+        [.. me.Widgets.Where(static widget => widget.Active && widget.Children is [TavroGamePadUIHintItem, ..] && widget.Pivot.Y == 1)
+            .Select(static widget => widget.Rect)];
+
+    [Fact]
+    public void What_a_thing_tells_covers_no_prompt()
+    {
+        using var me = new Player().Begin();
+        var place = Player.Avatar.Object.Position;
+        Player.World.PlaceNew("beeHive", place + new Vector3(0, 0, 1.2f), 0);
+        me.StandAt(place, Vector3.UnitZ).Press("Interact1").Game.Run(2);
+        me.Game.Draw();
+        var words = me.Widgets.OfType<Label>().Single(static label => label.Text.StartsWith("Ready in", StringComparison.Ordinal)).Parent!.Rect;
+        Assert.InRange(words.Bottom, 0, Assert.Single(Prompts(me)).Y);
     }
 
     [Theory]

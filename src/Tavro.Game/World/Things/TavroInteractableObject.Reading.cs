@@ -20,9 +20,10 @@ public abstract partial class TavroInteractableObject
 
     /// <summary>Shows a text over it to whoever asks.</summary>
     protected TavroIslandObjectUIKeyAction Tell(string label, Func<string> text, int key = 0) =>
-        new(label, reader => Routine.Run(IERead(reader.character!, text()), this)) { Key = key };
+        new(label, reader => Routine.Run(IERead(reader.character!, text(), hasMore: GetActions(reader).Skip(1).Any()), this)) { Key = key };
 
     /// <summary>A text is over it until the last reader walks off or has to fight, or for so many seconds.</summary>
+    /// <param name="hasMore">It leaves room for what can be done meanwhile.</param>
     protected IEnumerator<Wait> IERead(TavroCharacter reader, string text, float seconds = 0, bool hasMore = false)
     {
         const float walksOffAt = 1;

@@ -58,6 +58,8 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
             yield return TakeDownAction;
     }
 
+    private bool HasMore => _pages.Length > 0 || CanBeTakenDown;
+
     private void Read(TavroPlayer reader)
     {
         // The story may have more to say about it than is written there: a scene of the same name.
@@ -73,7 +75,7 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
     {
         string[] pages = $"{popupPrefix}{DecryptText(Written ?? GameLoop.Current.Terms.Translate(popupString))}{popupSuffix}".Split(NextPage);
         _pages = pages[1..];
-        yield return Routine.Run(IERead(reader, pages[0], autoDisableTime, hasMore: _pages.Length > 0), this);
+        yield return Routine.Run(IERead(reader, pages[0], autoDisableTime, HasMore), this);
         interactedPlayer = null;
         _pages = [];
     }
@@ -82,6 +84,6 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
     {
         string page = _pages[0];
         _pages = _pages[1..];
-        TavroWorldNews.ThingRead.Raise((this, page, _pages.Length > 0));
+        TavroWorldNews.ThingRead.Raise((this, page, HasMore));
     }
 }
