@@ -462,7 +462,7 @@ public sealed class HudTests
             .Select(static widget => widget.Rect)];
 
     [Fact]
-    public void What_a_thing_tells_covers_no_prompt()
+    public void What_a_thing_tells_covers_no_prompt_and_before_a_scene_there_is_none()
     {
         using var me = new Player().Begin();
         var place = Player.Avatar.Object.Position;
@@ -471,6 +471,12 @@ public sealed class HudTests
         me.Game.Draw();
         var words = me.Widgets.OfType<Label>().Single(static label => label.Text.StartsWith("Ready in", StringComparison.Ordinal)).Parent!.Rect;
         Assert.InRange(words.Bottom, 0, Assert.Single(Prompts(me)).Y);
+
+        var scene = new Flowchart("scene") { ["scene"] = [new Pause(3), new TavroFlow_ActivateEvent(), new TavroFlow_DeactivateEvent()] };
+        new SceneObject("scene") { Components = { scene } }.Spawn();
+        TavroGameEventMgr.core!.ExecuteEvent(TavroPlayer.First, scene, "scene", isGameStateEvent: false, hideGameStaticUI: true);
+        me.Game.Run(1);
+        Assert.Empty(Prompts(me));
     }
 
     [Theory]

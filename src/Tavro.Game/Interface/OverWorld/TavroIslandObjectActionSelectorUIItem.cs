@@ -53,7 +53,7 @@ public sealed class TavroIslandObjectActionSelectorUIItem : TavroUIBehaviour
 
     private void ShowActions(IReadOnlyList<TavroIslandObjectUIKeyAction> actions)
     {
-        _plate.Active = actions.Count > 0;
+        _plate.Active = actions.Count > 0 && TavroMainController.core is { IsGameStaticUIShown: true };
         for (int i = 0; i < _hints.Length; i++)
             if (i >= actions.Count)
                 _hints[i].Disable();
