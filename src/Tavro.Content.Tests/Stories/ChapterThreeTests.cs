@@ -55,6 +55,8 @@ public class ChapterThreeTests
         using var me = new Player(isTold: true);
         Begin(me, "upriverField", Switch_V, Chapter3.Ticket);
         me.GoTo("lostPropertyCellar", "trunk_uncollected").Game.Run(1);
+        var trunk = GameLoop.Current.Scenes.Find("trunk_uncollected")!.Position;
+        Assert.InRange(MathF.Abs(Player.Avatar.Object.Position.X - trunk.X), 2, 4);      // beside it, and not before the camera
         me.Listen(static () => Find("monster_chompy") != null);
         Find("monster_chompy")!.GetDamage(new(99999) { Attacker = Player.Avatar });
         Player.Avatar.GetDamage(new(99999));

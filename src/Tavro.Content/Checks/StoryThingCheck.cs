@@ -37,7 +37,7 @@ internal static class StoryThingCheck
 
     /// <summary>The Cellar is new each night, prints are laid when it is their time, and a postcard is put up when somebody looks at it.</summary>
     private static bool ComesLater(string thing) =>
-        thing is "trunk_uncollected" or "cam_trunk" or "cam_hooks" or "ticket_chest" or "door_down" or "print"
+        thing is "trunk_uncollected" or "beside_trunk" or "beside_trunk_too" or "cam_trunk" or "cam_hooks" or "ticket_chest" or "door_down" or "print"
         || thing.StartsWith("card ", StringComparison.Ordinal);
 
     private static IEnumerable<string> NamesIn(SceneObject thing) => thing.Children.SelectMany(NamesIn).Append(thing.Name);

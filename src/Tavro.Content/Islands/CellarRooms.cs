@@ -253,6 +253,8 @@ internal sealed class CellarRooms
                 Put("boss_rug", "Rug", Rooms.Rug, room.Middle).LocalScale = new(2, 1, 2);
                 Put("trunk_uncollected", "Sleeping suitcase", Strays.SleepingSuitcase, room.Middle).LocalScale = new(2);
                 PutCamera("cam_trunk", room.Middle, distance: 8.5f);
+                Roots.Add(new("beside_trunk") { LocalPosition = At(room.Middle + new Vector2(-2.7f, 0)) });
+                Roots.Add(new("beside_trunk_too") { LocalPosition = At(room.Middle + new Vector2(2.7f, 0)) });
                 PutCamera("cam_hooks", room.Middle - new Vector2(0, 1.3f), distance: 8.3f);
                 Put("cellar_lift", "File lift", Shelves.Lift, Exit - new Vector2(0, 0.05f));
                 Shine(At(Exit) + new Vector3(0, 1.6f, 1.4f), Ink.Hex(0xFFC46B), 5);

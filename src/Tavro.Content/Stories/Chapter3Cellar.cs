@@ -75,8 +75,8 @@ internal static class Chapter3Cellar
 
         ["Uncollected"] =
         [
-            GatherAt(Trunk),
             new TavroFlow_ActivateEvent(),
+            PlayersAt("beside_trunk", "beside_trunk_too"),
             PlayersLookAt(Trunk),
             Watch("cam_trunk", 1),
             new Pause(1),
