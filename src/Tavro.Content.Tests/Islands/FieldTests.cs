@@ -70,7 +70,8 @@ public class FieldTests
         using var me = new Player().Begin();
         Give("copperAxe");
         var trunk = GameLoop.Current.Scenes.Find("trunks")!.Find<Hull>()!.Collider.Center;
-        me.StandAt(trunk with { Y = 0 } + new Vector3(0, 0, 1), -Vector3.UnitZ).Hold("copperAxe").Strike().Until(() => me.Reads("red ribbon"));
+        var aside = new Vector3(0.6f, 0, 1);      // hardly anybody stands right before it
+        me.StandAt(trunk with { Y = 0 } + aside, -Vector3.UnitZ).Hold("copperAxe").Strike().Until(() => me.Reads("red ribbon"));
     }
 
     [Fact]

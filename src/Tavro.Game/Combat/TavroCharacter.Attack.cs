@@ -224,9 +224,12 @@ public partial class TavroCharacter
     /// <returns>Whether it was something that has said which tool it wants.</returns>
     public bool KnockInVain(TavroPlayer player)
     {
-        const float height = 0.8f, soft = 0.6f;
-        if (!GameLoop.Current.Physics.Raycast(
-            Object.Position + Vector3.UnitY * height, Object.Forward, out var struck, combatData.hitRange, Layers.Buildings.Mask))
+        const float height = 0.8f, soft = 0.6f, shoulder = 0.4f;
+        RayHit struck = default;
+        // A swing is as wide as he is: whoever stands a little beside a trunk meets it as well.
+        bool Meets(float aside) => GameLoop.Current.Physics.Raycast(
+            Object.Position + Vector3.UnitY * height + Object.Right * aside, Object.Forward, out struck, combatData.hitRange, Layers.Buildings.Mask);
+        if (!Meets(0) && !Meets(shoulder) && !Meets(-shoulder))
             return false;
         GameLoop.Current.Sound.Play("hit_wood", struck.Point, volume: soft);
         struck.Collider.Owner?.Find<Unwilling>()?.Withstand(player);
