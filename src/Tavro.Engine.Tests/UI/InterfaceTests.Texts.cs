@@ -92,6 +92,17 @@ public sealed partial class InterfaceTests
         }
     }
 
+    [Fact]
+    public void A_name_that_is_too_long_for_its_line_parts_at_a_blank_before_a_word_is_cut()
+    {
+        Label name = new("Odd\u00A0Sock\u00A0Cove"), begun = new("Odd\u00A0Sock\u00A0"), parted = new(name.Text) { Wrap = true };
+        _screen.Children.Add(new Column { At = At.TopLeft, Items = Place.Start, Children = { name, begun } });
+        Draw();
+        _screen.Children.Add(new Column { At = At.TopLeft, W = name.Rect.W * 0.95f, Items = Place.Start, Children = { parted } });
+        Draw();
+        Assert.Equal(begun.Rect.W, parted.Rect.W);
+    }
+
     [Theory]
     [InlineData("なくした物は海に流れ着く", 11, 8)]
     [InlineData("たたきます。もう一度押すと次の手", 12, 8)]      // and not "when" on the next line

@@ -160,7 +160,9 @@ internal sealed class TextLayout
     {
         if (_breakAt <= _lineFirst)
         {
-            (_breakAt, _breakX) = (_count, _x);
+            // A name that its blanks hold together parts at one of them before a word is cut.
+            int word = 1 + Array.FindLastIndex(_letters, _count - 1, _count - _lineFirst, static letter => letter.Character == NoBreakSpace);
+            (_breakAt, _breakX) = word > _lineFirst && word < _count ? (word, _letters[word].X) : (_count, _x);
             CutsWord = true;
         }
         bool isAtPause = _pauseAt > _lineFirst && _pauseX > _breakX / 2 && _breakX - _pauseX < LettersForPause * _tags.Style.Size;
