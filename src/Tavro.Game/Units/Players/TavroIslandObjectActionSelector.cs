@@ -64,7 +64,8 @@ public sealed class TavroIslandObjectActionSelector : TavroBehaviour
         bool isByHand = action.Tool is { } tool && character.equipment.currentUsedWeaponItemData?.weaponBaseData?.id != tool;
         if (isByHand && !TavroPlayerController.IsShutIn(character.Object.Position))
         {
-            _player.Warn("Notification/NeedEquipment", detail: $": {GameLoop.Current.Terms.Translate($"WeaponBases/{action.Tool}")}");
+            var terms = GameLoop.Current.Terms;
+            _player.Warn("Notification/NeedEquipment", detail: terms.Colon + terms.Translate($"WeaponBases/{action.Tool}"));
             return;
         }
         Choose(null);
