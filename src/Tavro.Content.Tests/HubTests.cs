@@ -292,6 +292,27 @@ public class HubTests
     }
 
     [Fact]
+    public void A_blow_gets_no_key_of_a_page_without_a_word()
+    {
+        using var me = new Player().Begin();
+        var input = me.Game.Loop.Input.Players[0];
+        First.SetActivePlayerMenu<TavroMenuGameCore>(static menu => menu.startMenu = Menu.Gamepad);
+        me.Game.Run(0.4).Draw();
+        // The bag's key cannot be changed, so it stays where it is.
+        me.Keys("Select");
+        Type(me, "Tab");
+        Assert.True(TavroDialogController.core!.IsActive && me.Reads("Bag\nkeeps this key"));
+        Assert.Equal("Space", input.Bound("Attack", DeviceKind.Keyboard)?.Element.Name);
+
+        // The map gives its key away, and wants another one.
+        me.Keys("Select", "Select");
+        Type(me, "M");
+        me.Keys("BackClose");
+        Assert.True(TavroDialogController.core!.IsActive && me.Reads("Map\nhas no key"));
+        Assert.Equal("M", input.Bound("Attack", DeviceKind.Keyboard)?.Element.Name);
+    }
+
+    [Fact]
     public void Five_seconds_without_a_key_leave_the_old_one()
     {
         using var me = new Player().Begin();

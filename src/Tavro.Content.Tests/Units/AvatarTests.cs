@@ -243,9 +243,9 @@ public class AvatarTests
         using var me = new Player().Begin();
         Give("swordRusty");
         me.Hold("swordRusty");
-        Assert.True(Elements.TryParse(key, out var element));
-        me.Game.Loop.Input.Players[0].Bind("Attack", element);
-        me.Game.Run(0.1);      // who has just chosen a key still holds it
+        // The page of keys lets nobody do so any more, but somebody may have done it before.
+        File.WriteAllText(TavroPlatformMgr.BindingsFile, $$"""{ "0 Default Keyboard Attack": "{{key}}" }""");
+        Assert.True(BindingStore.Load(me.Game.Loop.Input, TavroPlatformMgr.BindingsFile));
         me.Game.Keys.Tap(key);
         me.Game.Run(0.1);
         Assert.Equal((true, TGC.UnitState.Idle), (TavroGameState.HasAnyMenu, Player.Avatar.curState));

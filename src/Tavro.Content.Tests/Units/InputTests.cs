@@ -248,7 +248,8 @@ public class InputTests
     [InlineData("Attack", "A", "MoveLeft", "SelectLeft")]           // in play one key has one meaning; menus have their own
     [InlineData("MoveLeft", "Space", "Attack", "Select")]
     [InlineData("SelectUp", "Q", "MoveToLeftPanel", "Lockon")]
-    public void A_key_changes_hands_only_within_its_category(string action, string key, string loses, string keeps)
+    [InlineData("OpenQuest", "Q", "Lockon", "MoveToLeftPanel")]     // but pages open in play as well
+    public void A_key_changes_hands_only_where_both_are_wanted(string action, string key, string loses, string keeps)
     {
         _input.Disconnect(_mouse);
         Assert.True(Elements.TryParse(key, out var element));

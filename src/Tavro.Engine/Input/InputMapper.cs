@@ -17,7 +17,10 @@ public sealed class ControlTable
 
     /// <summary>These actions keep their keys against everything of these categories. Whoever moved about a menu with the key that confirms could never choose
     /// anything again, and so not even change that back.</summary>
-    public (string[] Actions, string[] Categories) Kept { get; init; } = ([], []);
+    public (string[] Actions, string[] Categories)[] Kept { get; init; } = [];
+
+    /// <summary>No element does both: this action, and one of this category, though it is not its own. They are wanted in the same moments.</summary>
+    public (string Action, string Category, bool AlsoOnPads)[] Apart { get; init; } = [];
 }
 
 /// <summary>Turns devices into named actions of numbered players. The backend reports devices and writes their values each frame;

@@ -56,8 +56,8 @@ public sealed class KeyMap
         Version++;
     }
 
-    /// <summary>Makes an element the only one for this action, on a gamepad or on keyboard and mouse together. Whatever else of the same
-    /// category was on it loses it; the answer says who, so that a menu can ask for another key.</summary>
+    /// <summary>Makes an element the only one for this action, on a gamepad or on keyboard and mouse together. Whatever was on it and is wanted
+    /// beside this action loses it; the answer says who, so that a menu can ask for another key.</summary>
     internal List<Binding> Bind(string action, Element element)
     {
         var (index, side) = _input.Names[action];
@@ -71,16 +71,24 @@ public sealed class KeyMap
 
         static bool IsOnPad(Element element) => element.Kind == DeviceKind.Gamepad;
         bool IsReplaced(Binding binding) => binding.Action == row.Name && binding.Pushes(side) && IsOnPad(binding.Element) == IsOnPad(element);
-        bool Loses(Binding binding) =>
-            binding.Element.Meets(element) && !IsReplaced(binding) && CategoryOf(binding.Action, binding.Side) == CategoryOf(row.Name, side);
+        bool Loses(Binding binding) => binding.Element.Meets(element) && !IsReplaced(binding) && AreApart(binding, new(row.Name, side, element));
     }
 
-    /// <summary>Whether this action may not have an element, because something else needs it in the same places.</summary>
-    internal bool Keeps(Element element, string action)
+    private bool AreApart(Binding one, Binding other)
     {
-        var (actions, categories) = _input.Table.Kept;
-        return categories.Contains(CategoryOf(action, _input.Names[action].Side))
-            && actions.Any(kept => Array.Exists(_bindings[_input.Names[kept].Index], binding => binding.Element.Meets(element)));
+        string category = CategoryOf(one.Action, one.Side), others = CategoryOf(other.Action, other.Side);
+        return category == others || Array.Exists(_input.Table.Apart, rule => (rule.AlsoOnPads || one.Element.Kind != DeviceKind.Gamepad)
+            && (rule == (one.Action, others, rule.AlsoOnPads) || rule == (other.Action, category, rule.AlsoOnPads)));
+    }
+
+    /// <summary>The action that does not give an element away to this one, because both are needed in the same places; null when it is free.</summary>
+    internal string? KeeperOf(Element element, string action)
+    {
+        string category = CategoryOf(action, _input.Names[action].Side);
+        return _input.Table.Kept
+            .Where(rule => rule.Categories.Contains(category))
+            .SelectMany(static rule => rule.Actions)
+            .FirstOrDefault(kept => Array.Exists(_bindings[_input.Names[kept].Index], binding => binding.Element.Meets(element)));
     }
 
     /// <summary>Where players find a binding listed: the sides of an axis under their own names.</summary>

@@ -23,6 +23,9 @@ public sealed class Listener
     /// <summary>Always comes, after a binding too.</summary>
     public Action? Stopped { get; set; }
 
+    /// <summary>The action that keeps the element for itself. The listening is over by then.</summary>
+    public Action<string>? Refused { get; set; }
+
     public void Stop()
     {
         if (_player.Listening != this)
@@ -36,7 +39,8 @@ public sealed class Listener
         foreach (var device in _player.Devices)
             if (_kinds.Contains(device.Kind) && Pressed(device) is { } element)
             {
-                if (_table.Reserved.Contains(element.Name) || _player.Keys.Keeps(element, _action))
+                string? keeper = _player.Keys.KeeperOf(element, _action);
+                if (keeper != null || _table.Reserved.Contains(element.Name))
                     _player.Spend(element);
                 else
                 {
@@ -44,6 +48,8 @@ public sealed class Listener
                     Mapped?.Invoke(element, losers);
                 }
                 Stop();
+                if (keeper != null)
+                    Refused?.Invoke(keeper);
                 return;
             }
         if ((SecondsLeft -= seconds) <= 0)

@@ -108,12 +108,17 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
         if (MissingOf(player) is not { } missing)
             return true;
         Log.Info($"Missing Input Keys Detected: {missing.gamepadKey}");
+        Tell(missing.gamepadKey, "Notification/MissingKey");
+        return false;
+    }
+
+    private void Tell(string action, string what)
+    {
         var terms = GameLoop.Current.Terms;
         TavroDialogController.core?.AddDialog(
-            TavroDialog.DialogType.Ok, $"{terms.Translate("Actions/" + missing.gamepadKey)}\n{terms.Translate("Notification/MissingKey")}",
+            TavroDialog.DialogType.Ok, $"{terms.Translate("Actions/" + action)}\n{terms.Translate(what)}",
             player, new("General/OK", static () => TavroAudioResources.Play(TavroAudioResources.ui_selectCue)));
         TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
-        return false;
     }
 
     // ---- changing one
@@ -151,6 +156,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
             Area.Open(player);
             Area.Current?.Reached?.Invoke();
         };
+        _listener.Refused = keeper => Tell(keeper, "Notification/KeepsKey");
     }
 
     private void Keep()
