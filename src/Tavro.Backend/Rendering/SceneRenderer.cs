@@ -346,7 +346,7 @@ public sealed partial class SceneRenderer : IRenderer, IIconMaker
         _brush.Begin(view, time, scenery.Landscape);
         if (_quality.AmbientShade)
             foreach (var figure in scenery.Figures)
-                _brush.Shade(figure.Object.Position, figure.ShadeNow * figure.Object.Scale.X);
+                _brush.Shade(figure.ShadePlace, figure.ShadeNow * figure.Object.Scale.X);
         scenery.SortEffects();
         foreach (var effect in scenery.Effects)
         {

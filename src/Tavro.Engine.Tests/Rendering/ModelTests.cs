@@ -1,9 +1,10 @@
 using System.Numerics;
+using Tavro.Engine.Animation;
 using Tavro.Engine.Rendering;
 
 namespace Tavro.Engine.Tests.Rendering;
 
-/// <summary>The shadow of what stands still is kept, and must not stay behind when it moves after all.</summary>
+/// <summary>Shadows stay with what they belong to: also the one that is kept of what stands still, when that moves after all.</summary>
 public sealed class ModelTests
 {
     [Fact]
@@ -35,5 +36,19 @@ public sealed class ModelTests
                 scenery.LetModelsRest();
             }
         }
+    }
+
+    [Fact]
+    public void Whoever_lies_on_his_back_has_his_shade_below_his_body()
+    {
+        using var stage = new Stage();
+        var figure = new Figure(new Rig { Joints = { [Bone.Body] = new(0, 0.5f, 0) } });
+        var place = new Vector3(3, 1, 2);
+        new SceneObject("doctor") { LocalPosition = place, Components = { figure } }.Spawn();
+        figure.BonesIn(stage.Game);
+        Assert.Equal(place, figure.ShadePlace);
+        figure.Pose = new(Whole: new(-90, 0, 0));
+        figure.BonesIn(stage.Game);
+        Assert.Equal(0.5f, Vector3.Distance(place, figure.ShadePlace), 0.01f);
     }
 }

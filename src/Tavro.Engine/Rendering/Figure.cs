@@ -29,6 +29,9 @@ public sealed class Figure(Rig rig) : Component
     private Neck? _neck;
     private float _blink, _stretch;
 
+    /// <summary>Seen from its feet.</summary>
+    private Vector3 _waist;
+
     public Rig Rig { get; set; } = rig;
     public List<HeldThing> Held { get; } = [];
     public Tint Tint = new();
@@ -43,6 +46,9 @@ public sealed class Figure(Rig rig) : Component
 
     /// <summary>The same for the pose that it was drawn in: what shrinks to nothing leaves nothing on the ground.</summary>
     public float ShadeNow => Shade * Math.Clamp(1 + _stretch, 0, 1.5f);
+
+    /// <summary>The middle of that dark, on the ground below its waist: whoever lies on his back has his feet at its edge.</summary>
+    public Vector3 ShadePlace => Object.Position + _waist with { Y = 0 };
 
     /// <summary>How high it is in the air.</summary>
     public float Lift { get; set; }
@@ -66,7 +72,9 @@ public sealed class Figure(Rig rig) : Component
             pose = _wobble.Bend(pose, game.Blend);
         _stretch = pose.Stretch.X;
         float eyes = AreEyesShut || Blinks && _blink > BlinkEvery - BlinkFor ? Shut : 1;
-        Rig.Place(pose with { Move = pose.Move + new Vector3(0, Lift, 0) }, eyes, Object.Drawn(game), _bones);
+        var place = Object.Drawn(game);
+        Rig.Place(pose with { Move = pose.Move + new Vector3(0, Lift, 0) }, eyes, place, _bones);
+        _waist = Vector3.Transform(new(0, Rig.Joints.GetValueOrDefault(Bone.Body).Y, 0), _bones[(int)Bone.Hips]) - place.Translation;
         return _bones;
     }
 
