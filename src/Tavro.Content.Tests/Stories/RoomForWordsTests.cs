@@ -37,9 +37,10 @@ public class RoomForWordsTests
             var page = new Column { W = width };
             page.Children.Add([.. labels]);
             var screen = new Screen { Children = { page } };
-            foreach (string language in TextFiles.Languages)
+            foreach (var (language, areForTwo) in TextFiles.Languages.SelectMany(static language => new[] { (language, false), (language, true) }))
             {
                 terms.Use(language);
+                terms.AreForTwo = areForTwo;
                 me.Game.Draw();
                 me.Game.Draw();
                 faults.AddRange(labels.Where(label => label.Rect.H > height + 1).Select(label => $"{language}, {label.Rect.H:F0} of {height:F0}: {label.Text}"));
