@@ -64,7 +64,8 @@ public class HardCaseTests
         for (int i = 0; i < players; i++)
             Kill(i);
         me.Until(static () => Player.Save.currentDay == 2).Arrive().Game.Run(1);
-        Assert.Single(me.Widgets.OfType<Label>(), static label => label.Text.Contains("brought home", StringComparison.Ordinal));
+        var line = Assert.Single(me.Widgets.OfType<Label>(), static label => label.Text.Contains("brought home", StringComparison.Ordinal));
+        Assert.Equal(players == 1, line.Parent!.Children.OfType<IconView>().Any(static icon => icon.Active && icon.Icon == Players.players[^1].portrait));
     }
 
     private static void Go(string island) => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));

@@ -258,7 +258,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         var news = new TavroWorldNews.Notice(
             null, TavroGameplayResources.notif_characterSkullSprite, $"<color=red>{GameLoop.Current.Terms.Translate(term)}</color>")
         {
-            AdditionalIcon = dead.player!.portrait,
+            AdditionalIcon = isOver && TavroGameData.IsForTwo ? "" : dead.player!.portrait,      // beside one face it would be told of him alone
         };
         TavroWorldNews.Told.Raise(isOver ? news with { Seconds = ToldUntilHome } : news);
         if (!isOver)
