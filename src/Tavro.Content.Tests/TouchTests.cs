@@ -217,6 +217,24 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_that_carries_something_answers_no_question_that_comes_meanwhile()
+    {
+        using var me = new Player().Begin();
+        Give("log", 10);
+        me.Until(HasControls);
+        MobileUIController.core!.Tap("OpenMenu");
+        me.Game.Run(1).Draw();
+        me.Game.Loop.Interface.PointerAt = me.Widgets.OfType<TavroInventorySlot>().First(static slot => slot.Record is { itemSOData.id: "log" }).CenterInPixels;
+        me.Game.Mouse.Set("MouseLeft");
+        me.Game.Run(0.4);
+        TavroDialogController.core!.AddDialog(TavroDialog.DialogType.Confirm, "Notification/GoToSleep", First, new("General/OK"), new("General/Later"));
+        me.Game.Run(0.6).Draw();
+        me.Game.Mouse.Set("MouseLeft", 0);
+        me.Game.Run(0.1);
+        Assert.True(TavroDialogController.core.IsActive);
+    }
+
+    [Fact]
     public void A_finger_finds_the_skills_and_uses_them()
     {
         using var me = new Player().Begin();

@@ -135,12 +135,19 @@ public class TavroInventory : Grid
     private void LetGo(TavroInventorySlot takenFrom)
     {
         _touchedSlot = -1;
-        if (_isCarried && Interface.Pointed != takenFrom && _player.gamepadUISelectionMgr.currentActiveItem is { } place)
+        bool isPutDown = _isCarried && !_held.IsEmpty && Interface.Pointed != takenFrom;
+        _isCarried = false;
+        if (!isPutDown)
+            return;
+        if (_player.gamepadUISelectionMgr.currentActiveItem is { Widget: TavroInventorySlot } place)
         {
             place.OKTriggered();
             place.OKReleasedTriggered();
+            return;
         }
-        _isCarried = false;
+        // A question has come over the bag meanwhile. This is no answer to it, and the thing goes back to where it was.
+        _held.Clear();
+        Save.Items.ItemsChanged();
     }
 
     /// <summary>Takes some of a stack into the hand. A finger has none: there it goes to a free place.</summary>
