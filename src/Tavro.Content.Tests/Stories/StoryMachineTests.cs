@@ -245,6 +245,24 @@ public class StoryMachineTests
     }
 
     [Fact]
+    public void Whoever_leaves_a_scene_does_not_hear_the_music_that_was_to_come()
+    {
+        using var me = new Player().Begin();
+        Play(Tell(new Flowchart("test")
+        {
+            ["Scene"] =
+            [
+                new TavroFlow_ActivateEvent(), new TavroFlow_ActivateSkipEvent(), new TavroFlow_PlayCueMusic { cue = "mus_boss" },
+                new TavroFlow_PlayCueMusic { cue = "mus_feast", useTransition = true, fadeOutFirst = true }, new Pause(5), new TavroFlow_DeactivateEvent(),
+            ],
+        }));
+        me.Game.Run(0.5);
+        Events.SkipEvent();
+        me.Game.Run(1);
+        Assert.Equal("mus_farm", me.Game.Loop.Sound.Music);
+    }
+
+    [Fact]
     public void A_scene_waits_for_a_fade_and_for_a_walk_that_never_arrives()
     {
         using var me = new Player().Begin();

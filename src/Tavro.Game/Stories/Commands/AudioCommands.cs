@@ -63,7 +63,8 @@ public sealed class TavroFlow_PlayCueMusic : BackgroundSoundCommand
     private IEnumerator<Wait> IEPlayNewMusic()
     {
         yield return Wait.Seconds(Fade);
-        GameLoop.Current.Sound.PlayMusic(cue, Fade);
+        if (GameLoop.Current.Sound.Music == null)      // whoever has left the scene hears the island again
+            GameLoop.Current.Sound.PlayMusic(cue, Fade);
     }
 }
 
