@@ -99,6 +99,17 @@ public class StoryMachineTests
     }
 
     [Fact]
+    public void Whoever_has_asked_for_a_talk_need_not_wait_for_its_letters()
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        Accept("favoriteDessert");
+        me.Use("npc_dulcie").Until(() => me.Game.Loop.Stories.Dialogue.IsWriting).Press("Continue");
+        Assert.True(me.Game.Loop.Stories.Dialogue.IsWaiting);
+    }
+
+    [Fact]
     public void A_question_is_read_until_it_is_answered_whatever_stands_between()
     {
         using var me = new Player().Begin();

@@ -256,6 +256,9 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
             person.Hush();
     }
 
+    /// <summary>Somebody was asked to speak, and speaks.</summary>
+    public bool IsTalking => _talk != null;
+
     internal bool IsInTalk(TavroCharacterNPC villager) => _talk?.Villager == villager;
 
     /// <summary>Lets the villager go who was talked to: he turns back to whatever he was looking at.</summary>

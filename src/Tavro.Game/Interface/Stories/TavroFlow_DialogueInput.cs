@@ -32,7 +32,7 @@ public sealed class TavroFlow_DialogueInput : TavroBehaviour
         reader.baseInput.Spend("Continue");
         if (answers != null)
             answers.GiveOnlyAnswer(reader);
-        else if (_strikesOn <= 0)
+        else if (_strikesOn <= 0 || TavroGameEventMgr.core is { IsTalking: true })      // who has asked for a talk was not striking
             dialogue.Next();
     }
 }
