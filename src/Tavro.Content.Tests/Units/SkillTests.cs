@@ -95,7 +95,13 @@ public class SkillTests
         var crate = Player.World.PlaceForVisit("crate", place + new Vector3(0, 0, 2.5f), 0)!.Object;
         me.StandAt(place - Vector3.UnitZ * skill.AOEForwardOffset, Vector3.UnitZ);
         Assert.True(Player.Avatar.skills.OnUseSkill(skill, default));
-        me.Until(() => !crate.IsActive);
+        bool isHeld = false;      // it does that without him: he may have walked on
+        me.Until(() =>
+        {
+            isHeld |= Player.Avatar.animator.Speed == 0;
+            return !crate.IsActive;
+        });
+        Assert.False(isHeld);
         Assert.InRange(TavroMath.FlatDistance(crate.Position, place), 1, 2.2f);
         me.Game.Run(3);
         Assert.InRange(TavroMath.FlatDistance(straw.Position, place), 0, 1);

@@ -22,7 +22,10 @@ public abstract partial class TavroInteractableObject
     public virtual void TakeHit(TavroCharacter character, SOItemData tool)
     {
         if (!CanBeTakenDown)
+        {
+            character.HitStun(TGC.HitStunDelay.Normal);
             GetDamage(Math.Max(1, (int)character.combatData.interactableObjectPower), character.Object);
+        }
         else if (character.player is { } player)
             TakeDown(player);
     }
@@ -32,7 +35,6 @@ public abstract partial class TavroInteractableObject
     {
         if (interactableObjectSaveData is not { state: not TGC.IslandObjectState.Destroyed } record || interactableSOData is not { } data)
             return;
-        attacker.Find<TavroCharacter>()?.HitStun(TGC.HitStunDelay.Normal);
         Show(data.hitVFX, data.hitVFXOffset, data.hitCue);
         TavroWorldNews.PointsChanged.Raise((damage, Object.Position + new Vector3(0, PromptHeight, 0), TavroWorldNews.Points.Damage));
         if (record.currentHP != -1)
