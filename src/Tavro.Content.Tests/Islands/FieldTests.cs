@@ -65,6 +65,21 @@ public class FieldTests
     }
 
     [Fact]
+    public void Whoever_strikes_from_too_far_away_with_an_axe_is_not_told_to_take_one()
+    {
+        using var me = new Player().Begin();
+        Give("copperAxe");
+        var plants = Player.World.Objects.OfType<TavroInteractableObjectVegetation>().ToList();
+        var tree = plants.Find(static plant => plant.vegetationSOData.id == "veg_oak")!;
+        foreach (var other in plants)      // he would rather cut those
+            if (other != tree)
+                Player.World.RemoveIslandInteractableObject(other);
+        me.StandAt(tree.Object.Position + new Vector3(0.4f, 0, 2.2f), -Vector3.UnitZ).Hold("copperAxe").Strike().Game.Run(0.3);
+        Assert.Equal(tree.interactableSOData!.maxHP, tree.interactableObjectSaveData!.currentHP);
+        Assert.False(me.Reads("Trees want an axe"));
+    }
+
+    [Fact]
     public void An_axe_on_a_tree_without_a_ribbon_is_told_so()
     {
         using var me = new Player().Begin();

@@ -233,7 +233,8 @@ public partial class TavroCharacter
             return false;
         GameLoop.Current.Sound.Play("hit_wood", struck.Point, volume: soft);
         struck.Collider.Owner?.Find<Unwilling>()?.Withstand(player);
-        if (struck.Collider.Owner?.Find<TavroInteractableObjectVegetation>() is not { } plant)
+        if (struck.Collider.Owner?.Find<TavroInteractableObjectVegetation>() is not { } plant
+            || equipment.currentUsedWeaponItemData is { } tool && plant.IsWorkableWith(tool))      // he only stands too far away
             return false;
         plant.Withstand(player);
         return true;
