@@ -462,6 +462,22 @@ public sealed class HudTests
             .Select(static widget => widget.Rect)];
 
     [Fact]
+    public void The_second_player_sees_how_to_turn_a_page()
+    {
+        using var me = new Player(players: 2).Begin();
+        var reader = TavroPlayerController.core!.players[1].character!.Object;
+        var sign = new TavroInteractableObjectRoadSign { Kind = "readable", popupString = "General/Save", popupPrefix = "One\fTwo" };
+        new SceneObject("sign") { LocalPosition = reader.Position - Vector3.UnitZ, Components = { sign } }.Spawn();
+        Player.World.RegisterPremade();
+        me.StandAt(reader.Position + new Vector3(4, 0, 0), Vector3.UnitZ);
+        reader.TurnTowards(-Vector3.UnitZ);
+        me.Game.Run(0.2);
+        me.Press("Interact1", player: 1).Game.Run(1);
+        me.Game.Draw();
+        Assert.InRange(me.Widgets.OfType<Label>().Single(static label => label.Text == "One").Parent!.Rect.Bottom, 0, Assert.Single(Prompts(me)).Y);
+    }
+
+    [Fact]
     public void What_a_thing_tells_covers_no_prompt_and_before_a_scene_there_is_none()
     {
         using var me = new Player().Begin();

@@ -28,9 +28,10 @@ public sealed class TavroInteractableObjectPopupText : TavroUIOverObject
             Plate.FadeTo(0, FadeOut).Then(() => Plate.Active = false);
             return;
         }
+        var thing = Get<TavroInteractableObject>();
         _text.Text = text;
         _room.Active = hasMore;
-        _room.H = OnePrompt + EachFurther * (Get<TavroInteractableObject>().GetActions(TavroPlayer.First!).Count() - 1);
+        _room.H = OnePrompt + EachFurther * (thing.GetActions(thing.interactedPlayer ?? TavroPlayer.First!).Count() - 1);
         Plate.Active = true;
         Plate.Alpha = 0;
         Plate.FadeTo(1, FadeIn);
