@@ -41,9 +41,10 @@ public class PlayerTests
         two.Game.Run(1);
         Assert.Equal((1, false, false), (players.GetUnoccupiedPlayerIndex(), avatar.IsLive(), Player.Clock.IsPaused));
         Assert.Equal(first.character!.Object.Position, players.charactersCenterPoint.Position);
+        TavroDialogController.core!.AddDialog(TavroDialog.DialogType.Confirm, "General/OK", first);
         players.ClearAll();
         two.Game.Run(0.2);
-        Assert.Empty(players.players);
+        Assert.Equal((0, false, 1), (players.players.Count, TavroDialogController.core.IsActive, two.Game.Loop.Clock.Scale));
     }
 
     [Fact]

@@ -24,6 +24,7 @@ public static class TavroPlayerControllerLeaving
         {
             if (!controller.players.Remove(player))
                 return;
+            TavroDialogController.core?.RefuseAll(player);
             player.CloseMenu();
             if (player.character is { } avatar)
             {
