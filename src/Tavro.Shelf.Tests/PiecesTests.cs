@@ -293,6 +293,33 @@ public sealed class PiecesTests : IDisposable
     }
 
     [Fact]
+    public void A_scene_that_waits_gives_way_to_a_journey_and_not_to_one_that_does_not_exist()
+    {
+        _game.Loop.Scenes.Register("garden", static () => [new("gate")]);
+        _game.Loop.Scenes.Register("island", static _ => Enumerable.Repeat(0f, 60));
+        TavroCoreInitializator.MakeLoadingScreen().Spawn();
+        Ask();
+        TavroLoadingScreenController.core!.ExecuteLoading(new("island"));
+        _game.Run(3);
+        Assert.Equal("island", _game.Loop.Scenes.Current);
+
+        var root = Ask();
+        _game.Run(1);
+        Assert.Single(Heard.During(() => Assert.False(root.LoadScene("nowhere"))));
+        Assert.True(root.FinishLoading());
+        _game.Run(1);
+        Assert.Equal("garden", _game.Loop.Scenes.Current);
+
+        static TavroRootController Ask()
+        {
+            var root = new TavroRootController { useAsyncLoading = true };
+            Put(root);
+            Assert.True(root.LoadScene("garden"));
+            return root;
+        }
+    }
+
+    [Fact]
     public void A_frame_is_seen_while_something_is_in_it()
     {
         var label = new Label { Text = "bun", Active = false };

@@ -9,8 +9,7 @@ public sealed class TavroRootController : TavroBehaviour
     public static TavroRootController? instance { get => field.Live(); private set; }
 
     private readonly Routine _loading = new();
-    private TavroSceneChange? _change;
-    private SceneLoad? _loadAsync;
+    private (TavroSceneChange Change, SceneLoad Load)? _waiting;
     private bool _customTransition;
 
     public float transitionDelay { get; init; } = 0.2f;
@@ -22,7 +21,7 @@ public sealed class TavroRootController : TavroBehaviour
     public bool useAsyncLoading { get; init; }
 
     /// <summary>How far such a scene is, in parts of a hundred. At 90 it waits.</summary>
-    public int curLoadingValue => (int)MathF.Ceiling((_loadAsync?.Progress ?? 0) * 100);
+    public int curLoadingValue => (int)MathF.Ceiling((_waiting?.Load.Progress ?? 0) * 100);
 
     protected override void OnWake()
     {
@@ -39,13 +38,14 @@ public sealed class TavroRootController : TavroBehaviour
         string scene, float delay = 0, bool customTransition = false, bool fadeOutFirst = true, bool showStaticLoading = false, bool autoFadeIn = true)
     {
         _customTransition = customTransition;
-        _change = new(scene)
+        TavroSceneChange change = new(scene)
         {
             LoadDelay = delay, ShowsDisplay = showStaticLoading, FadeIn = fadeOutFirst ? Fade : null, FadeOut = autoFadeIn ? Fade : null,
         };
         if (TavroLoadingScreenController.core is not { IsLoading: false } screen || !useAsyncLoading || !Scenes.Has(scene))
-            return ExecuteLoadScene(_change);
-        _loading.Start(IELoadAsync(_change, screen), this, Phase.RealTime);
+            return ExecuteLoadScene(change);
+        _waiting = null;
+        _loading.Start(IELoadAsync(change, screen), this, Phase.RealTime);
         return true;
     }
 
@@ -53,10 +53,10 @@ public sealed class TavroRootController : TavroBehaviour
     /// <returns>False when none is on its way.</returns>
     public bool FinishLoading()
     {
-        if (_loadAsync is not { IsPending: true })
+        if (_waiting is not { Load.IsPending: true, Change: var change })
             return false;
         TavroDialogController.core?.RemoveAllDialog();
-        return ExecuteLoadScene(_change! with { LoadDelay = 0, FadeIn = null });
+        return ExecuteLoadScene(change with { LoadDelay = 0, FadeIn = null });
     }
 
     private static bool ExecuteLoadScene(TavroSceneChange change) => TavroLoadingScreenController.core?.ExecuteLoading(change) == true;
@@ -71,11 +71,14 @@ public sealed class TavroRootController : TavroBehaviour
         if (change.ShowsDisplay)
             screen.Display.Show(0);
         yield return Wait.Seconds(change.LoadDelay);
-        _loadAsync = Scenes.Load(change.Target);
-        _loadAsync.Hold = true;
-        while (_loadAsync.State == SceneLoadState.Building)
+        if (screen.IsLoading)
+            yield break;      // the players have set out meanwhile
+        var load = Scenes.Load(change.Target);
+        load.Hold = true;
+        _waiting = (change, load);
+        while (load.State == SceneLoadState.Building)
         {
-            screen.Display.Progress = _loadAsync.Progress;
+            screen.Display.Progress = load.Progress;
             yield return Wait.Frame;
         }
     }
