@@ -113,6 +113,20 @@ public sealed class PiecesTests : IDisposable
     }
 
     [Fact]
+    public void What_is_explained_is_in_reach_in_a_menu_that_is_drawn_smaller()
+    {
+        var teacher = new TavroRootTutorialUI();
+        Put(teacher, new VirtualCamera { FieldOfView = 50, Distance = 12 });
+        int pressed = 0;
+        var button = new Widget { Pos = new(900, 600), Size = new(80), Click = () => pressed++ };
+        _ = new Screen { Children = { new Widget { Size = new(1000, 700), Scale = new(0.5f), Children = { button } } } };
+        _game.Run(0.1).Draw();
+        teacher.SetToTutorialObject(button);
+        _game.Run(0.1).Draw().Click(button);
+        Assert.Equal(1, pressed);
+    }
+
+    [Fact]
     public void A_picture_plays_what_it_is_told_by_its_name()
     {
         IconAnimation Beat(float seconds, params (float, string)[] moments) => new([new("heart", 40, new(0), new(seconds, Size: 2))], moments);

@@ -122,7 +122,7 @@ public sealed class TavroRootTutorialUI : TavroUIBehaviour
         if (lifted == null && (_lifted != null || _liftedThing != null))
             RemoveAllTutorialObject();
         Darken(lifted ?? new(0, Root.Rect.H + Room, 0, 0));
-        if ((_shown == null ? lifted : _shown.IsActive ? _shown.Rect : null) is { } aim)
+        if ((_shown == null ? lifted : _shown.IsActive ? _shown.RectIn(Root) : null) is { } aim)
             _arrow.Pos = new(aim.Center.X - Pointer / 2, aim.Bottom + 2 * Room + Hop * MathF.Abs(MathF.Sin(Interface.Time * HopsPerSecond)));
         else
             HideTutorialArrowParticle();
@@ -144,7 +144,7 @@ public sealed class TavroRootTutorialUI : TavroUIBehaviour
     {
         const float Tall = 2;
         if (_lifted is { } element)
-            return element.IsActive ? element.Rect : null;
+            return element.IsActive ? element.RectIn(Root) : null;
         if (_liftedThing.Live() is not { IsActive: true } thing)
             return null;
         var (foot, head) = (TavroObjectFollowTarget.OnScreen(thing.Position), TavroObjectFollowTarget.OnScreen(thing.Position + new Vector3(0, Tall, 0)));
