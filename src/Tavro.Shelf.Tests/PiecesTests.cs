@@ -144,8 +144,10 @@ public sealed class PiecesTests : IDisposable
         animator.AddAnimation("rest", delay: 0.5f);
         _game.Run(0.3);
         animator.Pause();
+        animator.SpriteColor = Color.Hex(0xFF0000);
         _game.Run(1);
         Assert.Equal(["thump"], heard);
+        Assert.Equal(animator.SpriteColor, Assert.IsType<IconView>(animator.Picture.Children[0].Children[0]).Tint);
         animator.Resume();
         _game.Run(0.6);
         Assert.Equal(["thump", "beat"], heard);

@@ -50,7 +50,17 @@ public sealed class TavroIconAnimator(IReadOnlyDictionary<string, IconAnimation>
     /// <summary>Other icons in place of those of the animations.</summary>
     public IReadOnlyDictionary<string, string> Skin { get; set; } = new Dictionary<string, string>();
 
-    public override Color SpriteColor { get; set; } = Color.White;
+    public override Color SpriteColor
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var track in _tracks.Values)
+                track.Show();
+        }
+    } = Color.White;
+
     public override int SortingOrder { get => FindScreen()?.Order ?? 0; set => FindScreen()?.Order = value; }
     public override bool IsPaused => _isPaused;
 
@@ -151,9 +161,9 @@ public sealed class TavroIconAnimator(IReadOnlyDictionary<string, IconAnimation>
                 _time = 0;
         }
 
-        private void Show()
+        public void Show()
         {
-            foreach (var (i, part) in _animation!.Parts.Index())
+            foreach (var (i, part) in (_animation?.Parts ?? []).Index())
             {
                 var (icon, now) = ((IconView)Layer.Children[i], part.Sample(_time));
                 (icon.Pos, icon.Scale) = (new(now.X, now.Y), new(now.Size));
