@@ -171,6 +171,21 @@ public class CellarTests
     }
 
     [Fact]
+    public void What_found_no_room_in_a_bag_comes_along_to_the_next_level_and_what_only_lay_about_does_not()
+    {
+        using var me = new Player().Begin();
+        Descend(me, 1);
+        while (Player.Save.Items.GetFreePlace("P_0") >= 0)
+            Player.Save.Items.GetNewItemData("P_0", Item("hoeCopper"), 1);
+        Give("honeyComb", 3);
+        TavroItemObjectLootSpawner.Drop(Player.Avatar.Object.Position, [(Item("log"), 2)]);
+        Descend(me, 2);
+        Assert.Equal("honeyComb", Assert.Single(GameLoop.Current.Scenes.All<TavroItemObject>()).itemData.id);
+        Player.Save.Items.UseItemData("P_0", Item("hoeCopper"), 1);
+        me.Until(() => me.Count("honeyComb") == 3);
+    }
+
+    [Fact]
     public void Nothing_in_a_level_stands_in_a_wall()
     {
         using var me = new Player().Begin();

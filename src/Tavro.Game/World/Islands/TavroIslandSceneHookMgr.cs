@@ -50,12 +50,15 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
         TavroPlayerController.core?.MoveAllPlayersToSafeZone();
     }
 
-    /// <summary>A generated level is never the same again: nothing that stood or lay there may turn up in the next one.</summary>
+    /// <summary>
+    /// A generated level is never the same again: nothing that stood or lay there may turn up in the next one. Only what somebody was given, and had no room
+    /// for, comes after him.
+    /// </summary>
     private void ForgetLevel()
     {
         Log.Info("Cleaning Dungeon interactable object data!");
         var save = TavroUserData.GetSelectedPlayerData();
         save?.Islands.RemoveAllIslandInteractableObject(islandSOData!.id);
-        save?.Islands.RemoveAllIslandLootObject(islandSOData!.id);
+        save?.Islands.allLootSaveData.RemoveAll(loot => loot.islandID == islandSOData!.id && loot.dropDay != TavroSavePlayer.LootSaveData.AnyDay);
     }
 }
