@@ -97,6 +97,24 @@ public class ErrandTests
     }
 
     [Fact]
+    public void Between_two_who_write_to_each_other_the_sign_hangs_over_whose_turn_it_is()
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        Accept("perfectGift");
+        Player.Save.SetQuestComplete("perfectGift", showNotification: false);
+        foreach (var (step, who) in ((TGC.EventSelfSwitch, string)[])
+            [(TGC.EventSelfSwitch.Switch_A, Cast.Barge), (TGC.EventSelfSwitch.Switch_B, Cast.Magda), (TGC.EventSelfSwitch.Switch_C, Cast.Barge)])
+        {
+            Player.Save.Story.SetEventSelfSubSwitch("perfectGift", (int)step);
+            me.Game.Run(2.5);
+            Assert.Equal([who], ((string[])[Cast.Barge, Cast.Magda]).Where(static villager =>
+                GameLoop.Current.Scenes.Find(villager)!.Find<TavroQuestIndicator>()!.Root.Children[0].Active));
+        }
+    }
+
+    [Fact]
     public void Who_had_no_money_for_a_deal_can_buy_it_another_night()
     {
         using var me = new Player().Begin();

@@ -44,6 +44,9 @@ internal sealed record Errand(string Quest, string Giver, TGC.EventSelfSwitch Fr
     /// <summary>Others who have a part in it while it lasts.</summary>
     public IReadOnlyList<Topic> Stations { get; init; } = [];
 
+    /// <summary>With whom it goes on. Where it has steps, handing it in is the last of them.</summary>
+    public IEnumerable<Topic> Way => LastStep == null ? Stations : Stations.Append(Topics().First());
+
     private string Block(string part) => $"{Quest}_{part}";
 
     /// <summary>Everything that is said about it, by whom and when.</summary>
@@ -93,6 +96,7 @@ internal sealed record Errand(string Quest, string Giver, TGC.EventSelfSwitch Fr
     public TavroNPCQuestAvailabilityData Availability(DataBook book) => new()
     {
         questData = book.Objective(Quest), priority = Priority,
+        showCompleteIndicator = LastStep == null,      // else it is not always his turn
         targetEventID = TavroSavePlayer.MainEvent, targetEventSelfSwitchComparator = VariableComparator.GreaterAndEqual, targetEventSelfSwitch = From,
         objectiveStateData = After is var (quest, days)
             ? [new() { objectiveData = book.Objective(quest), state = TGC.ObjectiveState.Done, dayOffset = days }]

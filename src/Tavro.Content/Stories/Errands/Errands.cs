@@ -10,7 +10,7 @@ internal static class Errands
 
     private static readonly (string Quest, TGC.EventSelfSwitch From)[] _moments = [.. All().Select(errand => (errand.Quest, errand.From))];
 
-    private static readonly Topic[] _stations = [.. All().SelectMany(static errand => errand.Stations).Where(static station => station.Order != Topic.Last)];
+    private static readonly Topic[] _stations = [.. All().SelectMany(static errand => errand.Way).Where(static station => station.Order != Topic.Last)];
 
     /// <summary>One that players have taken goes on with him. A sign over his head tells of it.</summary>
     public static bool LeadPast(string villager) => Array.Exists(_stations, station => station.Who == villager && station.IsNow());
