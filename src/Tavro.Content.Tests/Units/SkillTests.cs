@@ -93,6 +93,8 @@ public class SkillTests
         var (straw, skill) = (Player.World.Objects.First(static item => item.Object.Name == "dummy_farm").Object, Skill("blackHole"));
         var place = straw.Position + new Vector3(-2, 0, 0);
         var crate = Player.World.PlaceForVisit("crate", place + new Vector3(0, 0, 2.5f), 0)!.Object;
+        float Height() => straw.Position.Y - GameLoop.Current.Physics.SnapToGround(straw.Position).Y;
+        float height = Height();
         me.StandAt(place - Vector3.UnitZ * skill.AOEForwardOffset, Vector3.UnitZ);
         Assert.True(Player.Avatar.skills.OnUseSkill(skill, default));
         bool isHeld = false;      // it does that without him: he may have walked on
@@ -105,6 +107,7 @@ public class SkillTests
         Assert.InRange(TavroMath.FlatDistance(crate.Position, place), 1, 2.2f);
         me.Game.Run(3);
         Assert.InRange(TavroMath.FlatDistance(straw.Position, place), 0, 1);
+        Assert.Equal(height, Height(), 0.01f);      // his pole stays in the earth
     }
 
     /// <summary>The thrust went past the Hose although it went through his coil.</summary>

@@ -34,7 +34,9 @@ public abstract partial class TavroInteractableObject
         foreach (var other in _inItsWay)
             if (other.Owner != Object)
                 return false;
-        Object.Position = next with { Y = physics.SnapToGround(next).Y - FootHeight };
+        // What is stuck into the earth stays as deep in it.
+        next.Y += physics.SnapToGround(next).Y - physics.SnapToGround(Object.Position).Y;
+        Object.Position = next;
         return true;
     }
 }
