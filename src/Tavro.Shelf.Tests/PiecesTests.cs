@@ -3,6 +3,7 @@ using System.Text;
 using Tavro.Content;
 using Tavro.Engine;
 using Tavro.Engine.Animation;
+using Tavro.Engine.Input;
 using Tavro.Engine.Rendering;
 using Tavro.Engine.UI;
 using Tavro.Game;
@@ -171,6 +172,31 @@ public sealed class PiecesTests : IDisposable
         Assert.True(gone.IsLive());
         _game.Run(1);
         Assert.False(gone.IsLive());
+    }
+
+    [Fact]
+    public void What_moves_or_is_asked_in_each_step_makes_no_garbage()
+    {
+        var animator = new TavroIconAnimator(new Dictionary<string, IconAnimation> { ["beat"] = new([new("heart", 40, new(0), new(0.5f, Size: 2))]) });
+        var chart = new TavroDayAndNightPieChart { dayRatio = 1 };
+        var pad = new TavroPlatformCustomInput_PS5(playerId: 0) { Keys = [] };
+        _game.Loop.Input.Connect(new(DeviceKind.Gamepad, 0, "Pad"));
+        Put(animator, chart, pad);
+        animator.SetAnimation("beat", loop: true);
+        Second();
+        long garbage = GC.GetAllocatedBytesForCurrentThread();
+        Second();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - garbage);
+
+        void Second()
+        {
+            for (int i = 0; i < 60; i++)
+            {
+                chart.UpdateDayRatio(i / 60f);
+                Assert.False(pad.AnyInput);
+                _game.Loop.Step();
+            }
+        }
     }
 
     [Fact]

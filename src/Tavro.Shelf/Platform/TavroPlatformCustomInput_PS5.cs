@@ -32,8 +32,10 @@ public sealed class TavroPlatformCustomInput_PS5(int playerId) : TavroPlatformCu
     {
         get
         {
+            if (Pad is not { } pad)
+                return false;
             for (var input = Input_PS5.LeftStickX; input <= Input_PS5.Touchpad; input++)
-                if (input != Input_PS5.Options && Pad?.Value(_elements[(int)input]) is { } value && value != 0)
+                if (input != Input_PS5.Options && pad.Value(_elements[(int)input]) != 0)
                     return true;
             return false;
         }
@@ -43,10 +45,10 @@ public sealed class TavroPlatformCustomInput_PS5(int playerId) : TavroPlatformCu
     {
         get
         {
-            int number = 0;
-            foreach (var device in GameLoop.Current.Input.Devices)
-                if (device.Kind == DeviceKind.Gamepad && number++ == playerId)
-                    return device;
+            var devices = GameLoop.Current.Input.Devices;
+            for (int i = 0, number = 0; i < devices.Count; i++)
+                if (devices[i].Kind == DeviceKind.Gamepad && number++ == playerId)
+                    return devices[i];
             return null;
         }
     }
@@ -61,7 +63,11 @@ public sealed class TavroPlatformCustomInput_PS5(int playerId) : TavroPlatformCu
         Keys.TryGetValue(ID, out var key) && key.PS5DefaultInput <= Input_PS5.RightStickY ? Pad?.Value(_elements[(int)key.PS5DefaultInput]) ?? 0 : 0;
 
     /// <summary>What is spent does nothing until it is pressed anew.</summary>
-    protected override void OnLateUpdate() => _spent.RemoveWhere(action => !IsOn(action, static (pad, button) => pad.IsHeld(button)));
+    protected override void OnLateUpdate()
+    {
+        if (_spent.Count > 0)
+            _spent.RemoveWhere(action => !IsOn(action, static (pad, button) => pad.IsHeld(button)));
+    }
 
     private bool Is(string action, Func<Device, Element, bool> question) => !_spent.Contains(action) && IsOn(action, question);
 

@@ -42,6 +42,7 @@ public sealed class TavroIconAnimator(IReadOnlyDictionary<string, IconAnimation>
 {
     private readonly IReadOnlyDictionary<string, IconAnimation> _animations = animations;
     private readonly SortedDictionary<int, Track> _tracks = [];
+    private Track[] _inOrder = [];
     private bool _isPaused;
 
     /// <summary>What one sees of it: whoever has a screen puts it there.</summary>
@@ -56,7 +57,7 @@ public sealed class TavroIconAnimator(IReadOnlyDictionary<string, IconAnimation>
         set
         {
             field = value;
-            foreach (var track in _tracks.Values)
+            foreach (var track in _inOrder)
                 track.Show();
         }
     } = Color.White;
@@ -98,7 +99,9 @@ public sealed class TavroIconAnimator(IReadOnlyDictionary<string, IconAnimation>
 
     protected override void OnUpdate()
     {
-        foreach (var track in _isPaused ? [] : _tracks.Values.ToList())      // whoever hears of an end may begin another one
+        if (_isPaused)
+            return;
+        foreach (var track in _inOrder)      // whoever hears of an end may begin another one
             track.Step(Clock.Delta);
     }
 
@@ -107,8 +110,9 @@ public sealed class TavroIconAnimator(IReadOnlyDictionary<string, IconAnimation>
         if (_tracks.TryGetValue(index, out var track))
             return track;
         _tracks[index] = track = new(this);
+        _inOrder = [.. _tracks.Values];
         Picture.Children.Clear();
-        Picture.Children.Add(_tracks.Values.Select(static layer => layer.Layer));
+        Picture.Children.Add(_inOrder.Select(static layer => layer.Layer));
         return track;
     }
 
@@ -163,9 +167,9 @@ public sealed class TavroIconAnimator(IReadOnlyDictionary<string, IconAnimation>
 
         public void Show()
         {
-            foreach (var (i, part) in (_animation?.Parts ?? []).Index())
+            for (int i = 0; i < Layer.Children.Count; i++)
             {
-                var (icon, now) = ((IconView)Layer.Children[i], part.Sample(_time));
+                var (icon, now) = ((IconView)Layer.Children[i], _animation!.Parts[i].Sample(_time));
                 (icon.Pos, icon.Scale) = (new(now.X, now.Y), new(now.Size));
                 icon.Rotation = now.Turn;
                 icon.Alpha = now.Alpha;

@@ -91,12 +91,16 @@ public sealed class TavroDayAndNightPieChart : TavroUIBehaviour
 
     private void UpdateState()
     {
-        Action? enter = Array.FindIndex(_pie.Ends, end => currentDayRatio < end) switch
-        {
-            0 => UpdateToDay, 1 => UpdateToNoon, 2 => UpdateToSunset, 3 => UpdateToNight,
-            _ => currentDayRatio < 1 ? UpdateToSunrise : null,
-        };
-        enter?.Invoke();
+        if (currentDayRatio < _pie.Ends[0])
+            UpdateToDay();
+        else if (currentDayRatio < _pie.Ends[1])
+            UpdateToNoon();
+        else if (currentDayRatio < _pie.Ends[2])
+            UpdateToSunset();
+        else if (currentDayRatio < _pie.Ends[3])
+            UpdateToNight();
+        else if (currentDayRatio < 1)
+            UpdateToSunrise();
     }
 
     public void UpdateToDay() => Enter(DAY, Day);
