@@ -245,6 +245,20 @@ public sealed class PiecesTests : IDisposable
     }
 
     [Fact]
+    public void A_camera_stands_still_while_the_game_is_paused()
+    {
+        var shaking = new TavroShakeCamera { useDampingShake = true };
+        var camera = Put(shaking);
+        shaking.Shake();
+        _game.Run(0.1);
+        _game.Loop.Clock.Scale = 0;
+        _game.Run(GameLoop.StepTime);
+        var place = camera.LocalPosition;
+        _game.Run(0.1);
+        Assert.Equal(place, camera.LocalPosition);
+    }
+
+    [Fact]
     public void Some_go_by_a_camera_and_one_camera_by_another()
     {
         var (watched, copy) = (new VirtualCamera { FieldOfView = 50, Pitch = 30, Yaw = 20, Distance = 12 }, new VirtualCamera { Enabled = false });

@@ -40,8 +40,8 @@ public sealed class TavroShakeCamera : TavroBehaviour
 
     protected override void OnLateUpdate()
     {
-        if (!IsShaking)
-            return;
+        if (!IsShaking || Clock.Delta == 0)
+            return;      // while the game is paused its picture stands still
         _elapsed += Clock.Delta;
         _untilNext -= Clock.Delta;
         if (_elapsed >= shakeDelay)
