@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tavro.Engine.Animation;
 using Tavro.Engine.Rendering;
 
 namespace Tavro.Engine.Tests.Rendering;
