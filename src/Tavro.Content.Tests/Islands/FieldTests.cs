@@ -212,6 +212,17 @@ public class FieldTests
     }
 
     [Fact]
+    public void What_was_taken_down_waits_for_room_in_a_bag_also_over_night()
+    {
+        using var me = new Player().Begin();
+        while (Player.Save.Items.GetFreePlace("P_0") >= 0)
+            Player.Save.Items.GetNewItemData("P_0", Item("hoeCopper"), 1);
+        Player.World.PlaceNew("chestOak", Player.Avatar.Object.Position + new Vector3(3, 0, 0), 0)!.TakeHit(Player.Avatar, Item("hammerOld"));
+        me.Sleep();
+        Assert.Equal("chestOak", GameLoop.Current.Scenes.All<TavroItemObject>().Single().itemData.id);
+    }
+
+    [Fact]
     public void What_was_carried_away_stands_where_it_was_put_down()
     {
         using var me = new Player().Begin();

@@ -24,7 +24,7 @@ public sealed class TavroItemObject : TavroBehaviour
     [NamesNothing] public string embededSaveId { get; init; } = "";
     public TavroSavePlayer.LootSaveData? lootSaveData { get; private set; }
 
-    /// <summary>It was given to somebody whose bag was full: it lies there until there is room for it, and not only today.</summary>
+    /// <summary>It belongs to somebody whose bag was full: it lies there until there is room for it, and not only today.</summary>
     public bool Waits { get; init; }
 
     /// <summary>Who threw it away: once his bag is closed he has some time to walk off, or he gets it back.</summary>

@@ -126,7 +126,7 @@ public abstract partial class TavroInteractableObject
         }
         TavroVFXResources.Play("dust", Object.Position, TavroAudioResources.buildingDestroyCue);
         if (interactableSOData?.itemData is { } item)
-            TavroItemObjectLootSpawner.Drop(Object.Position + Vector3.UnitY * 0.4f, [(item, 1)]);
+            TavroItemObject.Spawn(item, 1, Object.Position + Vector3.UnitY * 0.4f, waits: true);
         TavroWorldMgr.core!.RemoveIslandInteractableObject(this);
     }
 
