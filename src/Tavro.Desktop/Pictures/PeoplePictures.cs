@@ -102,7 +102,8 @@ internal sealed class PeoplePictures(DesktopHost host, GameLoop game, string fol
         foreach (var (i, (name, gait)) in Gestures.Gaits.Index())
             Strip("gait", name.ToString(), _players[(i + 1) % _players.Length], gait.Clips["Walk"], null, gait.Right, only);
         foreach (var (id, clips) in Habits.All)
-            Strip("habit", id, id, clips["Idle"], null, "", only);
+            if (clips.TryGetValue("Idle", out var habit))
+                Strip("habit", id, id, habit, null, "", only);
     }
 
     private void Strip(string kind, string name, string id, Clip clip, Acting? gesture, string thing, string[] only)
