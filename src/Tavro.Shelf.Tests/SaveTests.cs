@@ -95,8 +95,10 @@ public sealed class SaveTests : IDisposable
     public void A_copy_in_the_preferences_brings_back_everything_or_a_single_item()
     {
         Assert.False(_save.LoadPlayerPrefData());
-        _save.currentChapter = 3;
         _save.farmName = "Bunfall";
+        _save.LoadSharedData();
+        Assert.Equal("Bunfall", _save.farmName);
+        _save.currentChapter = 3;
         _save.Controls.controlDropItem = false;
         _save.SavePlayerPrefData();
 

@@ -6,7 +6,9 @@ namespace Tavro.Shelf;
 /// <param name="names">Only these; all when there are none.</param>
 internal sealed class SavePreferences(int slotIndex, bool isReading, params string[] names) : SaveItems(isReading, TavroGameData.GAME_VERSION)
 {
-    protected override bool Takes(string name) => names.Length == 0 || names.Contains(name);
+    /// <summary>What was never kept stays as it is.</summary>
+    protected override bool Takes(string name) =>
+        (names.Length == 0 || names.Contains(name)) && (!IsReading || TavroSavePref.HasKey(name, slotIndex));
 
     protected override void Pass(string name, ref int value) => Pass<int>(name, ref value);
     protected override void Pass(string name, ref float value) => Pass<float>(name, ref value);
