@@ -143,8 +143,11 @@ public class FlowTests
         using var me = new Player();
         TavroGameData.Language.Keep();
         TavroGameData.hasShownPressAnyKeyAtTitleScreen = true;
-        Loop.Scenes.Load(TavroGameFlow.Title);
-        me.Until(() => TavroTitleScreenController.core != null).Game.Run(0.2);
+        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Title));
+        me.Until(() => TavroTitleScreenController.core != null);
+        TavroTitleScreenController.core!.TransitionToGameplay();      // faster than anybody
+        Assert.False(TavroTitleScreenController.core.IsGameStarted);
+        me.Game.Run(0.2);
         me.Press("SelectDown").Press("SelectDown").Press("Select");
         Assert.True(TavroMenuGameOptions.core is { IsActive: true });
         me.Game.Run(3);

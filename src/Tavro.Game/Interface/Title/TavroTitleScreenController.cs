@@ -96,8 +96,8 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     /// <summary>Leaves for the chosen game.</summary>
     public void TransitionToGameplay()
     {
-        if (IsGameStarted)
-            return;
+        if (IsGameStarted || TavroLoadingScreenController.core!.IsLoading)
+            return;      // the title itself may still be arriving, and would be stuck with a game that nobody loads
         IsGameStarted = true;
         playerAnimator.Clear(UnitFlag.IsSitting);
         if (TavroGameData.IsForTwo)
