@@ -80,6 +80,20 @@ public class ShoreTests(ITestOutputHelper output)
         Assert.Empty(atSea);
     }
 
+    /// <summary>The rock that falls into the sea led him along its side, and from down there nothing leads back.</summary>
+    [Fact]
+    public void Nobody_slips_into_the_sea_where_a_cliff_begins()
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("hatstandPeak")!));
+        me.Arrive();
+        TavroIslandSpawnerMgr.core?.Deactivate();
+        Player.Avatar.Teleport(new(-16.5f, 0.1f, 27.5f));      // south of the rink
+        foreach (var way in (ReadOnlySpan<Vector2>)[-Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX, -Vector2.UnitY])
+            Walk(me, way, 0.8f);
+        Assert.True(Player.Avatar.Object.Position.Y > Sea, $"He is at {Player.Avatar.Object.Position}.");
+    }
+
     /// <summary>He went on along its foot and came out at the summit, which nobody reaches without a ticket.</summary>
     [Theory]
     [InlineData(1)]

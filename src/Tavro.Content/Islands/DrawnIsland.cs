@@ -54,7 +54,9 @@ internal sealed class DrawnIsland : FurnishedPlace
 
         bool IsBeside(Vector2 place, char other)
         {
-            for (int x = -1; x <= 1; x++)
+            // Rock rises gently from the next column of the sea, too: whoever leant against the wall there slid down along it.
+            int reach = other == '^' ? 2 : 1;
+            for (int x = -reach; x <= reach; x++)
                 for (int z = -1; z <= 1; z++)
                     if (File.At(place + new Vector2(x, z * depth)) == other)
                         return true;
