@@ -76,7 +76,8 @@ public class FieldIslandTests
     {
         using var me = new Player().Begin();
         Dictionary<string, string[]> ways = [];
-        Queue<string> ahead = new(["thunderbunnFarm"]);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_B);      // there is room in the cottage
+        Queue<string> ahead = new(["pawVillage"]);
         while (ahead.TryDequeue(out string? island))
         {
             if (ways.ContainsKey(island))

@@ -38,7 +38,9 @@ public class IslandTests
     public void Whoever_walks_into_the_cottage_is_in_it_and_comes_out_at_its_door()
     {
         using var me = new Player().Begin();
-        var door = GameLoop.Current.Scenes.All<TavroIslandTeleporter>().First(portal => portal.Island == "umbrellaCottage").Object.Position;
+        var way = GameLoop.Current.Scenes.All<TavroIslandTeleporter>().First(portal => portal.Island == "umbrellaCottage");
+        var door = way.Object.Position;
+        way.EnablePortal();      // as after the first breakfast
         me.StandAt(door + new Vector3(0, 0, 2.5f), -Vector3.UnitZ);
         me.Game.Loop.Input.Players[0].Push("MoveY", 1);
         me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == "umbrellaCottage");

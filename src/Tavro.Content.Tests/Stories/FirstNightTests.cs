@@ -32,10 +32,13 @@ public class FirstNightTests
             Assert.Single(Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).objectiveSOData!.id);
         Assert.True(me.Count("macaron") == 2 && me.Count("swordRusty") + Player.Save.Items.GetSavedItemQuantity("P_0_eq", Item("swordRusty")) == 1);
         Assert.Equal(1, me.Count("carrot"));
+        Assert.True(HasRoomInCottage);
         // Whoever sits beside him has something to eat, too.
         if (players == 2)
             Assert.Equal([3, 5], ((string[])["macaron", "bread"]).Select(food => Player.Save.Items.GetSavedItemQuantity("P_1", Item(food))));
     }
+
+    private static bool HasRoomInCottage => GameLoop.Current.Scenes.Find("door_cottage")!.Find<TavroIslandTeleporter>()!.IsOpen;
 
     internal static void Play(Player me, bool goesHomeEachTime)
     {
@@ -73,7 +76,10 @@ public class FirstNightTests
             case ("Prologue4", 1): me.StandAt(57, 30, Vector3.UnitZ).Hold("hoeOld").Strike(); break;
             case ("Prologue4", 2): me.StandAt(57, 30, Vector3.UnitZ).Hold("carrotSeed").Strike(); break;
             case ("Prologue4", 3): me.StandAt(57, 30, Vector3.UnitZ).Hold("canTin").Strike(); break;
-            case ("Prologue4", 4): me.StandAt(Place("guest"), Vector3.UnitZ).Use("bed_porch"); break;
+            case ("Prologue4", 4):
+                Assert.False(HasRoomInCottage);      // or one would sleep there, and lose the first night
+                me.StandAt(Place("guest"), Vector3.UnitZ).Use("bed_porch");
+                break;
         }
     }
 

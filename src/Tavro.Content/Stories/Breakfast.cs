@@ -76,6 +76,7 @@ internal static class Breakfast
             new TavroFlow_GetItem { itemData = "bread", quantity = 5 },
             new TavroFlow_AcceptQuest { objectiveSOData = "droppedBelonging", playNotification = true },
             MainEvent(Switch_B),
+            new Act(static () => new SceneItem("door_cottage").Find<TavroIslandTeleporter>()?.EnablePortal()),      // the bonk makes room there
             PlayersMove(Gesture.LookUp, 2),
             new Pause(2),
             Sound("story_bonk"),

@@ -9,12 +9,15 @@ public sealed class TavroInteractableSpawnedObjectHouse : TavroBehaviour, IConta
 
     public required Leaf door { get; init; }
 
+    /// <summary>Where it leads. While that is shut, it opens for nobody.</summary>
+    public required TavroIslandTeleporter way { get; init; }
+
     public void OpenDoor() => door.Move(open: true, withAnimation: true);
     public void CloseDoor() => door.Move(open: false, withAnimation: true);
 
     void IContactListener.OnEntered(Collider own, Collider other)
     {
-        if (own.IsTrigger && other.Owner?.Find<TavroCharacterPlayer>() is { } character && _near.Add(character) && _near.Count == 1)
+        if (own.IsTrigger && other.Owner?.Find<TavroCharacterPlayer>() is { } character && _near.Add(character) && _near.Count == 1 && way.IsOpen)
             OpenDoor();
     }
 
