@@ -462,6 +462,23 @@ public sealed class HudTests
             .Select(static widget => widget.Rect)];
 
     [Fact]
+    public void What_can_be_done_far_from_the_other_player_is_read_beside_the_small_map()
+    {
+        using var me = new Player(players: 2).Begin();
+        var mailbox = GameLoop.Current.Scenes.Find("mailbox_farm")!.Position;
+        TavroPlayerController.core!.players[1].character!.Teleport(GameLoop.Current.Scenes.Find("ring_farm")!.Position + new Vector3(7, 0, 1));
+        // His face sends the words to the left, and they stay there.
+        foreach (float x in (ReadOnlySpan<float>)[0.9f, -0.1f])
+        {
+            me.StandAt(mailbox + new Vector3(x, 0, 0.9f), -Vector3.UnitZ);
+            for (int i = 0; i < 60; i++)
+                me.Game.Run(0.05).Draw();
+        }
+        var (plate, map) = (Assert.Single(Prompts(me)), AtEdge.Find(EdgePiece.Map)!.Value);
+        Assert.True(plate.X > map.Right || plate.Y > map.Bottom || plate.Bottom < map.Y, $"{plate} {map}");
+    }
+
+    [Fact]
     public void The_second_player_sees_how_to_turn_a_page()
     {
         using var me = new Player(players: 2).Begin();

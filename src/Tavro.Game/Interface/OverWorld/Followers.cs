@@ -20,14 +20,6 @@ public sealed class ReadableFollower(Widget widget) : TavroObjectFollowTarget(wi
     protected override void Settle(SceneObject followed) => _free.KeepInPicture(followed, WaitsAtEdge);
 }
 
-/// <summary>Keeps a widget over a thing, but never over the face of a player.</summary>
-public sealed class FaceSparingFollower(Widget widget) : TavroObjectFollowTarget(widget)
-{
-    private readonly FreePlace _free = new(widget);
-
-    protected override void Settle(SceneObject followed) => _free.SpareFaces(followed);
-}
-
 /// <summary>Keeps a sign over a thing, and lets it fade where it would stick out from under what always lies at the edge.</summary>
 public sealed class FadingFollower(Widget widget) : TavroObjectFollowTarget(widget)
 {

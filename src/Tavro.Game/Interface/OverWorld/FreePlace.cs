@@ -60,7 +60,7 @@ internal sealed class FreePlace(Widget widget)
     }
 
     /// <summary>Words over one head do not lie on the face of another player: they glide to his left or right.</summary>
-    public void SpareFaces(SceneObject target)
+    private void SpareFaces(SceneObject target)
     {
         const float faceHeight = 1.1f, face = 62, quick = 8, undecided = 24;
         float half = widget.Rect.W / 2 + face, goal = 0;

@@ -26,7 +26,7 @@ public sealed class TavroIslandObjectActionSelectorUIItem : TavroUIBehaviour
         base.OnWake();
         _player = Get<TavroPlayer>();
         _selector = Get<TavroIslandObjectActionSelector>();
-        _follower = Object.Add(new FaceSparingFollower(_plate));
+        _follower = Object.Add(new ReadableFollower(_plate));
     }
 
     protected override void OnUpdate()
