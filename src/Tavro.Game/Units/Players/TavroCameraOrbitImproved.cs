@@ -25,7 +25,7 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
     private static readonly Vector3 _damping = new(0.22f, 0.35f, 0.22f);
 
     /// <summary>Bars and hour above, the tools below, and the small map at the left; a talk takes more.</summary>
-    public static readonly (float Above, float Below, float Left) UsuallyCovered = (0.17f, 0.15f, 0.14f);
+    public static readonly (float Above, float Below, float Left) UsuallyCovered = (0.17f, 0.15f, 0.16f);
     private static readonly (float Above, float Below, float Left) _coveredInTalk = (0.08f, 0.27f, 0);
 
     private readonly Dictionary<CameraMode, VirtualCamera> _modes = new()
