@@ -49,7 +49,7 @@ public sealed partial class AtEdge
         PlaceName when Interface.IsUpright => new(At.Top, 0, 660),
         PlaceName => new(At.Top, FindCentre(FindMiddle(width), width, size), 120, 16),
         NewsForAll when TavroGameState.HasAnyMenu => new(At.Top, IsForTwo && !TavroGameState.HasMenu ? 0 : -560, 8) { IsApart = true },
-        NewsForAll => new(At.Top, 0, 285, 19),
+        NewsForAll => new(At.Top, 0, TavroUIChapterDisplay.core is { IsShown: true } ? 455 : 285, 19),      // the title of a chapter hangs where they do
 
         // Lower edge, upwards. The tools of one player lie in the middle; of two, each has a corner, and there all else that is his.
         Tools => IsForTwo ? new(OwnCorner, 40, 18) : new(At.Bottom, 0, 18),
