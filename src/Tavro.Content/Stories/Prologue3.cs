@@ -90,7 +90,7 @@ internal static class Prologue3
             See("On the first page it says: \"Day 1. Damp.\""),
             Say(Wren, Default, "And a map. A balloonist drew it, and then he lost his notes.", Gesture.Give),
             new TavroFlow_OpenMenu { menu = TavroMenuGameCore.Menu.WorldMap },
-            new Pause(3),
+            new UntilClosed(most: 30),
             TakeAway(Hatstand),
             new TavroFlow_CloseMenu(),
             Say(Tolliver, Default, "I always think it looks like a duck."),

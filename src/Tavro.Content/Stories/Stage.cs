@@ -220,6 +220,16 @@ internal static class Stage
     private static Action? Perform(string who, Gesture? gesture, float seconds = 0) =>
         gesture is { } found ? () => GameLoop.Current.Scenes.Find(who)?.Find<Performer>()?.Do(found, seconds) : null;
 
+    /// <summary>What the scene has opened for a player stays until he closes it, or has had time to look at it.</summary>
+    internal sealed class UntilClosed(float most) : Command
+    {
+        protected override IEnumerator<Wait> IEDo()
+        {
+            double end = GameLoop.Current.Clock.RealTime + most;
+            yield return Wait.Until(() => !TavroGameState.HasAnyMenu || GameLoop.Current.Clock.RealTime >= end);
+        }
+    }
+
     private sealed class NameInput : Command
     {
         public override void Enter(Entry entry) => Ask(0, entry);
