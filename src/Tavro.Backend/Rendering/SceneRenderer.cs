@@ -160,6 +160,7 @@ public sealed partial class SceneRenderer : IRenderer, IIconMaker
             return;
         if (_landscape != null)
             PaintedTextures.Unload(_landscape);
+        CardMeshes.UnloadForgotten();
         _landscape = landscape;
         _pictures = 0;
     }
