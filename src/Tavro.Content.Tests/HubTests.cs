@@ -30,6 +30,33 @@ public class HubTests
         Assert.False(First.HasActiveMenu);
     }
 
+    /// <summary>One button of a pad is for the journal and for the aim.</summary>
+    [Fact]
+    public void A_pad_opens_the_journal_where_there_is_nobody_to_aim_at_and_never_with_a_deed()
+    {
+        using var me = new Player().Begin();
+        var pad = me.Game.Loop.Input.Connect(new(DeviceKind.Gamepad, 3, "Pad"));
+        (Menu, bool) Press()
+        {
+            pad.Tap("R3");
+            me.Game.Run(0.1);
+            return (Page, Player.Avatar.targeting.currentLockedTarget != null);
+        }
+        Assert.Equal((Menu.Quest, false), Press());
+        me.Keys("BackClose");
+
+        GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData("monster_lyme")!.unitObject!, Player.Avatar.Object.Position + new Vector3(4, 0, 0));
+        me.Game.Run(0.3);
+        Assert.Equal((Menu.None, true), Press());
+
+        // Somebody would rather roll with it.
+        Assert.True(Elements.TryParse("R3", out var stick));
+        me.Game.Loop.Input.Players[0].Bind("Dodge", stick);
+        me.Game.Run(0.1);
+        Press();
+        Assert.Equal((Menu.None, TGC.UnitState.Dodge), (Page, Player.Avatar.curState));
+    }
+
     [Fact]
     public void Whoever_clicks_his_way_to_the_journal_is_not_told_how_to_open_it()
     {

@@ -7,8 +7,7 @@ public sealed partial class TavroCharacterInput
 {
     private const string RingKey = TavroUICircularActionShortcut.Key;
 
-    private static readonly (string Key, TavroMenuGameCore.Menu Page)[] _pageKeys =
-        [("OpenMenu", TavroMenuGameCore.Menu.CoreInventory), ("OpenQuest", TavroMenuGameCore.Menu.Quest)];
+    private static readonly string[] _deeds = ["Attack", "Dodge", RingKey, .. TavroInput.ItemActions, .. TavroInput.SkillActions];
 
     /// <summary>Whoever presses one of these means the world again, and not the ring.</summary>
     private static readonly string[] _leavingRing =

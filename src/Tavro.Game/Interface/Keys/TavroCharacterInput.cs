@@ -102,6 +102,11 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
             return;
         }
 
+        if (IsForJournal(save))
+        {
+            OpenPage("OpenQuest", TavroMenuGameCore.Menu.Quest);
+            return;
+        }
         ReadFight(avatar, save, way);
         if (Input.KeyDown("Interact1"))
             avatar.Interact();
@@ -142,6 +147,13 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
         return _player.gridAreaSelector.HasWorkAhead;
     }
 
+    /// <summary>
+    /// On a pad the journal shares its button with the aim, or with the deed that was put there: those come first. But where nobody is in sight there is
+    /// nothing to aim at.
+    /// </summary>
+    private bool IsForJournal(TavroSavePlayer save) => save.Controls.controlMenuUsage && Input.KeyDown("OpenQuest") && !Array.Exists(_deeds, Input.KeyDown)
+        && !(Input.KeyDown("Lockon") && _player.character!.targeting is not { enemyFoundInSight.Count: 0, currentLockedTarget: null });
+
     /// <summary>True when he has opened one.</summary>
     private bool ReadMenus()
     {
@@ -151,13 +163,11 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
             TavroMainController.core?.ShowWorldMapUI(_player);
             return true;
         }
-        foreach (var (key, page) in _pageKeys)
-            // On a pad the journal shares its button with the aim, which comes first.
-            if (Input.KeyDown(key) && !(key == "OpenQuest" && Input.KeyDown("Lockon")))
-            {
-                OpenPage(key, page);
-                return true;
-            }
+        if (Input.KeyDown("OpenMenu"))
+        {
+            OpenPage("OpenMenu", TavroMenuGameCore.Menu.CoreInventory);
+            return true;
+        }
         return false;
     }
 
