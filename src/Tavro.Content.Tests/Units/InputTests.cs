@@ -180,13 +180,14 @@ public class InputTests
     [Fact]
     public void Binding_takes_the_first_press_and_tells_who_lost_it()
     {
-        string lost = "";
+        string lost = "", keepers = "";
         int stops = 0;
         void Listen(string action)
         {
             var listener = One.Listen(action, [DeviceKind.Keyboard, DeviceKind.Mouse]);
             listener.Mapped = (_, losers) => lost = string.Join(' ', losers.Select(b => b.Action));
             listener.Stopped = () => stops++;
+            listener.Refused = keeper => keepers += keeper;
         }
         _keys.Set("Space");                                         // still down from choosing the row: not an answer
         Run(.1f);
@@ -218,7 +219,13 @@ public class InputTests
         Listen("SelectUp");
         _keys.Tap("Space");                                         // with it he confirms
         Run(Step);
-        Assert.Equal((4, "W"), (stops, One.Bound("SelectUp", DeviceKind.Keyboard)?.ToString()));
+        Assert.Equal((4, "W", "Select"), (stops, One.Bound("SelectUp", DeviceKind.Keyboard)?.ToString(), keepers));
+        _keys.ReleaseAll();
+        Run(Step);
+        Listen("SelectUp");
+        _keys.Tap("Escape");                                        // that is no answer, and needs none
+        Run(Step);
+        Assert.Equal((5, "Select"), (stops, keepers));
 
         Listen("MoveLeft");
         _keys.Set("B");

@@ -39,8 +39,9 @@ public sealed class Listener
         foreach (var device in _player.Devices)
             if (_kinds.Contains(device.Kind) && Pressed(device) is { } element)
             {
-                string? keeper = _player.Keys.KeeperOf(element, _action);
-                if (keeper != null || _table.Reserved.Contains(element.Name))
+                bool isGivenUp = _table.Reserved.Contains(element.Name);
+                string? keeper = isGivenUp ? null : _player.Keys.KeeperOf(element, _action);
+                if (isGivenUp || keeper != null)
                     _player.Spend(element);
                 else
                 {
