@@ -251,7 +251,6 @@ public partial class TavroCharacter
     {
         if (target.Find<TavroInteractableObject>() is { interactableSOData.IslandObjectType: TGC.IslandObjectType.Breakable } thing)
         {
-            HitStun(TGC.HitStunDelay.Normal);
             thing.GetDamage(1, Object);
             return true;
         }

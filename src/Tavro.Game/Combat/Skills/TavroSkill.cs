@@ -182,7 +182,7 @@ public sealed class TavroSkill : TavroBehaviour
     {
         if (thing is not { interactableSOData.IslandObjectType: TGC.IslandObjectType.Breakable })
             return false;
-        thing.GetDamage(1, owner.Object);
+        thing.GetDamage(1, owner.Object, isFelt: false);
         if (Kind.PullsThings)
             thing.ApplyConstantForce(PulledTo(thing.Object), Kind.PullTime);
         return true;

@@ -22,19 +22,19 @@ public abstract partial class TavroInteractableObject
     public virtual void TakeHit(TavroCharacter character, SOItemData tool)
     {
         if (!CanBeTakenDown)
-        {
-            character.HitStun(TGC.HitStunDelay.Normal);
             GetDamage(Math.Max(1, (int)character.combatData.interactableObjectPower), character.Object);
-        }
         else if (character.player is { } player)
             TakeDown(player);
     }
 
     /// <summary>What cannot be broken only shakes. What is broken already, by an arrow of the same moment, is not broken again.</summary>
-    public void GetDamage(int damage, SceneObject attacker)
+    /// <param name="isFelt">It stops the arm that strikes. What a spell does by itself holds nobody up.</param>
+    public void GetDamage(int damage, SceneObject attacker, bool isFelt = true)
     {
         if (interactableObjectSaveData is not { state: not TGC.IslandObjectState.Destroyed } record || interactableSOData is not { } data)
             return;
+        if (isFelt)
+            attacker.Find<TavroCharacter>()?.HitStun(TGC.HitStunDelay.Normal);
         Show(data.hitVFX, data.hitVFXOffset, data.hitCue);
         TavroWorldNews.PointsChanged.Raise((damage, Object.Position + new Vector3(0, PromptHeight, 0), TavroWorldNews.Points.Damage));
         if (record.currentHP != -1)
