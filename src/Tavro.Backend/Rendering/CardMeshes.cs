@@ -30,7 +30,7 @@ internal static class CardMeshes
             return;
         Raylib.UnloadMesh(copy);
         mesh.Copy = null;
-        _copies.RemoveAll(known => known.Copy.VaoId == copy.VaoId);
+        _copies.RemoveAll(known => known.Mesh.TryGetTarget(out var other) && other == mesh);
     }
 
     private static CardMesh Upload(Mesh mesh)
