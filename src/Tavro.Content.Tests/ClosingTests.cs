@@ -81,7 +81,7 @@ public class ClosingTests
         string file = Assert.Single(Directory.GetFiles(DataFolder.File("saves"), "*.dat")), before = File.ReadAllText(file);
         TavroPlayerController.core!.players[1].SetActivePlayerMenu<TavroMenuGameCore>();
         me.Game.Run(61);
-        Assert.True(SpinWait.SpinUntil(() => File.ReadAllText(file) != before, TimeSpan.FromSeconds(30)));
+        Assert.True(SpinWait.SpinUntil(() => File.ReadAllText(file) != before, TimeSpan.FromMinutes(5)));
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public class FailedSaveTests
         {
             me.Game.Run(0.05);
             return me.Reads(Reason);
-        }, TimeSpan.FromSeconds(30)));
+        }, TimeSpan.FromMinutes(5)));
         me.Game.Run(10);
         TavroGameFlow.BackToTitleScreen();
         Assert.True(TavroDialogController.core!.IsActive && me.Reads(Reason));

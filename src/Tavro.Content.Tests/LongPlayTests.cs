@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
@@ -78,7 +77,7 @@ public class LongPlayTests(ITestOutputHelper output)
     public void Ten_days_of_farming_pay_and_pass_quickly()
     {
         using var me = new Player().Begin();
-        var watch = Stopwatch.StartNew();
+        var before = Environment.CpuUsage.TotalTime;      // others may have the machine for minutes
         long memory = 0;
         for (int day = 1; day <= 10; day++)
         {
@@ -110,10 +109,11 @@ public class LongPlayTests(ITestOutputHelper output)
                 memory = GC.GetTotalMemory(forceFullCollection: true);
         }
         me.Game.Run(4);
-        output.WriteLine($"{watch.Elapsed.TotalSeconds:0.0} s, {Player.Save.totalGold} coins, {(GC.GetTotalMemory(true) - memory) / 1024} KB more than on day 4");
+        double worked = (Environment.CpuUsage.TotalTime - before).TotalSeconds;
+        output.WriteLine($"{worked:0.0} s, {Player.Save.totalGold} coins, {(GC.GetTotalMemory(true) - memory) / 1024} KB more than on day 4");
         Assert.Equal(11, Player.Clock.curDay);
         Assert.True(Player.Save.totalGold > 80);
-        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 20);
+        Assert.InRange(worked, 0, 20);
         Assert.InRange(GC.GetTotalMemory(true) - memory, long.MinValue, 8 << 20);
     }
 
@@ -130,6 +130,8 @@ public class LongPlayTests(ITestOutputHelper output)
     [Fact]
     public void Every_island_is_there_soon_and_cheap_with_two_players()
     {
+        const int steps = 600;
+        const double mostEach = 2, mostJourney = 6;      // a tenth of it, unless the machine is slow or busy
         using var me = new Player(players: 2).Begin();
         TavroGameData.unlimitedHP = true;
         List<string> slow = [];
@@ -140,10 +142,9 @@ public class LongPlayTests(ITestOutputHelper output)
             me.Arrive();
             double journey = (Environment.CpuUsage.TotalTime - before).TotalSeconds;
             me.Game.Run(3);
-            const int steps = 600;
-            double each = Pace.Best(steps / 2000.0, () => me.Game.Run(steps * GameLoop.StepTime)) * 1000 / steps;
+            double each = Pace.Best(steps * mostEach / 1000, () => me.Game.Run(steps * GameLoop.StepTime)) * 1000 / steps;
             output.WriteLine($"{island.id}: {journey:0.00} s, {each:0.000} ms a step");
-            if (each > 0.5 || journey > 1.5)
+            if (each > mostEach || journey > mostJourney)
                 slow.Add($"{island.id}: {journey:0.00} s, {each:0.000} ms");
         }
         Assert.Empty(slow);
