@@ -38,14 +38,14 @@ public class SoundPlayerTests
 
     private static readonly Func<int, Pcm> _second = _ => new Pcm(new short[Sound.Rate], 1);
 
-    private static SoundPlayer Player(Stage stage, ISoundDevice? device)
+    private static SoundPlayer Player(Stage stage, ISoundDevice? device, params Cue[] others)
     {
         var player = stage.Game.Sound;
         player.Device = device;
         player.Bank = new SoundBank(
         [
             new("hit", Bus.Sfx, _second), new("day", Bus.Music, _second, Loops: true), new("night", Bus.Music, _second, Loops: true),
-            new("broken", Bus.Sfx, _ => throw new InvalidOperationException("a wrong note")),
+            .. others,
         ]);
         player.Bank.Get("day");
         player.Bank.Get("night");
@@ -145,7 +145,8 @@ public class SoundPlayerTests
     {
         using var log = new Logged();
         using var stage = new Stage { Game = { Strict = false } };
-        var player = Player(stage, new Ear());
+        // In this test alone: beside music all sounds are made on a thread, which may say that one is broken while the next test listens to the log.
+        var player = Player(stage, new Ear(), new Cue("broken", Bus.Sfx, _ => throw new InvalidOperationException("a wrong note")));
         Assert.False(player.Play("nothing").IsPlaying);
         player.Play("nothing").Stop();
         player.Play("broken");
