@@ -5,6 +5,8 @@
 set -euo pipefail
 cd "$(dirname "$0")"
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+# In seconds. Tests that have not begun after 90 are given up by default, and a busy machine may need longer.
+export VSTEST_CONNECTION_TIMEOUT=600
 
 need=()
 command -v xvfb-run >/dev/null || need+=(xvfb xauth)
