@@ -135,6 +135,30 @@ public sealed class SaveModelTests : IDisposable
         Assert.False(_save.ProgressObjective("two", 12, 0));
     }
 
+    [Fact]
+    public void Whoever_has_helped_everybody_and_learnt_all_magic_has_achieved_both()
+    {
+        _save.InitializeAchievementData();
+        var errands = SOGameDatabase.core.allObjectiveData.ToLookup(static quest => quest.season == TGC.ObjectiveSeason.Daily);
+        for (int day = 0; day < 5; day++)
+            DoAll(errands[true]);
+        Assert.True(_save.IsObjectiveState("ACV_FriendsOfAll", TGC.ObjectiveState.InProgress));
+        DoAll(errands[false]);
+        Assert.True(_save.IsObjectiveState("ACV_FriendsOfAll", TGC.ObjectiveState.Done));
+        foreach (var skill in SOGameDatabase.core.allSkillData)
+            _save.UnlockSkill(skill);
+        Assert.True(_save.IsObjectiveState("ACV_LegendaryMagicWielder", TGC.ObjectiveState.Done));
+
+        void DoAll(IEnumerable<SOObjectiveData> quests)
+        {
+            foreach (var quest in quests)
+            {
+                _save.AcceptQuest(quest, showNotification: false);
+                _save.FinishQuest(quest, showCompleteNotification: false);
+            }
+        }
+    }
+
     [Theory]
     [InlineData(23 * 60 + 59, 0, 2, TGC.ObjectiveState.InProgress)]
     [InlineData(24 * 60, 0, 0, TGC.ObjectiveState.InProgress)]

@@ -104,7 +104,7 @@ public sealed partial class TavroSavePlayer
                 first.npcFinishQuestCount++;
         }
         TavroSaveNews.ObjectiveChanged.Raise(new(_data, TGC.ObjectiveState.Done, level, showCompleteNotification));
-        UnlockByCount(TGC.GameAchievements.ACV_FriendsOfAll, GetTotalCompletedSideQuest());
+        ProgressObjective(nameof(TGC.GameAchievements.ACV_FriendsOfAll), GetTotalCompletedSideQuest(), 0);
     }
 
     public bool IsObjectiveState(string id, TGC.ObjectiveState state)
@@ -134,6 +134,7 @@ public sealed partial class TavroSavePlayer
         return GetObjectiveDoneSaveData(id) == null ? TGC.ObjectiveState.NotExist : TGC.ObjectiveState.Done;
     }
 
+    /// <summary>Without daily ones: they come again and again.</summary>
     public int GetTotalCompletedSideQuest() => CompletedQuests(isMain: false);
     public int GetTotalCompletedMainQuest() => CompletedQuests(isMain: true);
 
@@ -192,13 +193,6 @@ public sealed partial class TavroSavePlayer
     private static ObjectiveProgressSaveData NewObjective(SOObjectiveData data, string date, int day) =>
         new() { objectiveSOData = data, encryptedDate = date, state = TGC.ObjectiveState.InProgress, acceptedDay = day };
 
-    /// <summary>Some achievements are reached by a number that others count.</summary>
-    private void UnlockByCount(TGC.GameAchievements achievement, int reached)
-    {
-        if (GetObjectiveProgressSaveData(achievement.ToString())?.CurrentLevel is { } level && level.count <= reached)
-            TavroSaveNews.AchievementReached.Raise(achievement);
-    }
-
     private void Close(ObjectiveProgressSaveData record, SOObjectiveData data)
     {
         record.state = TGC.ObjectiveState.Done;
@@ -234,5 +228,6 @@ public sealed partial class TavroSavePlayer
     private IEnumerable<string> Bags => playerSaveData.Take(Math.Max(TavroGameData.TOTAL_PLAYER, 1)).Select(static player => player.id);
 
     private int CompletedQuests(bool isMain) =>
-        objectiveDoneSaveData.Count(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest } data && data.isMainQuest == isMain);
+        objectiveDoneSaveData.Count(record =>
+            record.objectiveSOData is { type: TGC.ObjectiveType.Quest, season: not TGC.ObjectiveSeason.Daily } data && data.isMainQuest == isMain);
 }
