@@ -125,7 +125,6 @@ public static class Particles
         TavroVFXResources.Define("pebble", Dust with { AtOnce = 3, Size = 0.06f, SizeAtEnd = 0.2f });
         TavroVFXResources.Define(
             "stones", new TavroVFXData { vfx = TavroVFXResources.Find("pebble") }, Leaves(Ink.Rock, 7) with { Shape = ParticleShape.Spark }, Dust);
-        TavroVFXResources.Define("straw", Leaves(Ink.Gold, 7));
         TavroVFXResources.Define("sparkle", Sparks(Ink.Gold, 20));
     }
 }

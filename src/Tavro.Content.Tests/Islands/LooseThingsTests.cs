@@ -11,18 +11,18 @@ public class LooseThingsTests
     {
         using var me = new Player().Begin();
         var scenes = GameLoop.Current.Scenes;
-        SceneObject sign = scenes.Find("sign_farm")!, lantern = scenes.Find("lantern_porch")!;
+        SceneObject sign = scenes.Find("sign_farm")!, scarecrow = scenes.Find("dummy_farm")!, lantern = scenes.Find("lantern_porch")!;
         var place = sign.Position;
         var save = TavroUserData.GetSelectedPlayerData()!;
 
         save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_K1);
         me.Game.Run(1);
-        Assert.False(sign.IsActive);
+        Assert.False(sign.IsActive || scarecrow.IsActive);
         Assert.True(lantern.IsActive);      // it is never off
 
         save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_Y1);
         me.Game.Run(20);
-        Assert.True(sign.IsActive);
+        Assert.True(sign.IsActive && scarecrow.IsActive);
         Assert.Equal(place, sign.Position);
     }
 }

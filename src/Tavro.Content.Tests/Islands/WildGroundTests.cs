@@ -82,17 +82,10 @@ public class WildGroundTests
     }
 
     [Fact]
-    public void Tools_that_do_not_fit_do_nothing_and_the_scarecrow_bears_everything()
+    public void Tools_that_do_not_fit_do_nothing()
     {
         using var me = new Player().Begin();
-        var tree = Plant(day: 1);
-        var (avatar, dummy) = (Player.Avatar, Player.World.Objects.First(item => item.Object.Name == "dummy_farm"));
-        SOItemData sword = Item("swordRusty"), hammer = Item("hammerOld");
-        Assert.False(tree.IsWorkableWith(sword));
-        Assert.True(dummy.IsWorkableWith(hammer));
-        for (int i = 0; i < 50; i++)
-            dummy.TakeHit(avatar, hammer);
-        Assert.True(dummy.Object.IsActive);
+        Assert.False(Plant(day: 1).IsWorkableWith(Item("swordRusty")));
     }
 
     [Theory]

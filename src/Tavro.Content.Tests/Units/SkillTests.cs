@@ -90,7 +90,7 @@ public class SkillTests
     public void A_handbag_pulls_in_what_can_be_broken_too()
     {
         using var me = Holding("staffMop");
-        var (straw, skill) = (Player.World.Objects.First(static item => item.Object.Name == "dummy_farm").Object, Skill("blackHole"));
+        var (straw, skill) = (GameLoop.Current.Scenes.Find("dummy_farm")!, Skill("blackHole"));
         var place = straw.Position + new Vector3(-2, 0, 0);
         var crate = Player.World.PlaceForVisit("crate", place + new Vector3(0, 0, 2.5f), 0)!.Object;
         float Height() => straw.Position.Y - GameLoop.Current.Physics.SnapToGround(straw.Position).Y;

@@ -382,12 +382,16 @@ public class StrayMindTests
     }
 
     [Fact]
-    public void The_scarecrow_goes_back_to_his_place_and_is_as_good_as_new()
+    public void The_scarecrow_of_the_farm_goes_back_to_his_place_and_is_as_good_as_new()
     {
         using var me = OnTheLawn();
-        var home = Beside(3);
-        var dummy = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData("dummy_scarecrow")!.unitObject!, home).Get<TavroCharacterNPC>();
-        dummy.GetDamage(new(100) { Attacker = Player.Avatar, From = Beside(0), KnockbackPower = 2, HitStun = TGC.HitStunDelay.Normal });
+        var dummy = GameLoop.Current.Scenes.Find("dummy_farm")!.Get<TavroCharacterNPC>();
+        var home = dummy.Object.Position;
+        me.StandAt(home - new Vector3(0, 0, 12), Vector3.UnitZ).Game.Run(1);
+        Assert.Empty(Player.Avatar.targeting.enemyFoundInSight);      // or a sign would point at him wherever one works
+        me.StandAt(home - new Vector3(0, 0, 3), Vector3.UnitZ).Game.Run(1);
+        Assert.Equal([dummy], Player.Avatar.targeting.enemyFoundInSight);
+        dummy.GetDamage(new(100) { Attacker = Player.Avatar, From = home - Vector3.UnitX, KnockbackPower = 2, HitStun = TGC.HitStunDelay.Normal });
         me.Game.Run(3);
         Assert.True(Vector3.Distance(dummy.Object.Position, home) > 0.5f);
         dummy.GetDamage(new(9999) { Attacker = Player.Avatar });

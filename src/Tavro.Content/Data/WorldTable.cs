@@ -93,7 +93,6 @@ internal static class WorldTable
         ("readable", TGC.IslandObjectType.Trigger, ReadableObject, default, 0),
         ("shopFront", TGC.IslandObjectType.Trigger, Shop, default, 0),
         ("lever", TGC.IslandObjectType.Trigger, Switch, default, 0),
-        ("dummy", TGC.IslandObjectType.Breakable, Misc, default, 0),
         ("crate", TGC.IslandObjectType.Breakable, Misc, default, 0),
         ("boulder", TGC.IslandObjectType.Trigger, Destroyable, default, 0),
         ("pickup", TGC.IslandObjectType.StaticLoot, Misc, default, 0),
@@ -176,18 +175,12 @@ internal static class WorldTable
             book.Database.allInteractableObjectData.Add(data);
             book.Link(() => data.itemData = book.Database.GetItemData(id));
         }
-        var dummy = book.Database.GetInteractableObjectData("dummy")!;
         var crate = book.Database.GetInteractableObjectData("crate")!;
         crate.maxHP = 3;
         crate.IsShakingAfterGotHit = true;
         crate.hitCue = "hit_wood";
         crate.destroyedCue = "buildingDestroy";
         book.Link(() => crate.upgradeData[0].drops = book.Materials("pawCoin 4, oddSock 1"));
-        dummy.maxHP = -1;
-        dummy.IsShakingAfterGotHit = true;
-        dummy.hitCue = "hit";
-        dummy.hitVFX = book.Effect("straw");
-        dummy.hitVFXOffset = new(0, 0.8f, 0);
         book.Database.GetInteractableObjectData("buildSite")!.brokenIcon = "build";
         foreach (string chest in (string[])["chestMain", "chestOak"])
             book.Database.GetInteractableObjectData(chest)!.lockedIcon = "lock";

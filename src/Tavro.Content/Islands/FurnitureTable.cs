@@ -66,7 +66,6 @@ internal static class FurnitureTable
         new("sellingBox", Props.SellingBoxBase) { Box = new(1.4f, 1, 0.9f), Reach = 1.9f, Does = Sell },
         new("diary", Rooms.Diary) { Box = new(0.7f, 1, 0.6f), Room = 0.4f, Prompt = 1.9f, Does = Save },
         new("workbench") { Item = "workbenchOak", Size = 0.7f, Box = new(1.5f, 1, 0.9f), Needs = "shop", Does = Craft },
-        new("dummy") { Item = "scarecrow", Box = new(0.5f, 1.6f, 0.5f), Prompt = 2, Does = Hit },
         new("mailbox") { Item = "mailbox", Size = 0.7f, Box = new(0.6f, 1.6f, 0.8f), Room = 0.9f, Does = Letters },
         new("bench") { Item = "benchGarden", Size = 0.75f, Box = new(1.5f, 1, 0.5f), Prompt = 1.5f, Does = SitOnBench },
         new("crate") { Item = "crate", Size = 0.45f, Does = Carry },

@@ -38,8 +38,6 @@ internal static class FurnitureUses
 
     public static TavroInteractableObject Save(SceneObject diary, LegendLine line) => new TavroInteractableObjectSavePoint { Kind = "savePoint" };
 
-    public static TavroInteractableObject Hit(SceneObject dummy, LegendLine line) => new TavroInteractableObjectBreakable { Kind = "dummy" };
-
     public static TavroInteractableObject Carry(SceneObject crate, LegendLine line) => new TavroInteractableObjectTransferable { Kind = "readable" };
 
     public static TavroInteractableObject Harvest(SceneObject hive, LegendLine line) =>

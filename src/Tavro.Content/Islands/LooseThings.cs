@@ -128,7 +128,7 @@ public sealed class LooseThings : Effect
     private void Take(SceneObject thing)
     {
         bool isLoose = Array.Exists(_names, name => thing.Name.StartsWith(name, StringComparison.Ordinal))
-            && thing.Find<TavroIslandTeleporter>() == null && thing.FindBelow<Model>(withInactive: true) != null;
+            && thing.Find<TavroIslandTeleporter>() == null && (thing.FindBelow<Model>(withInactive: true) != null || thing.Find<Figure>() != null);
         if (isLoose)
             _things.Add(thing);
         else
@@ -136,7 +136,7 @@ public sealed class LooseThings : Effect
                 Take(child);
     }
 
-    /// <summary>Where each thing stands. What hangs on a wall, between two posts or on one leaves nothing, and a door leaves a hole.</summary>
+    /// <summary>Where each thing stands. What hangs on a wall or between two posts leaves nothing, and a door leaves a hole.</summary>
     private void Measure()
     {
         _patches.Clear();
@@ -149,7 +149,7 @@ public sealed class LooseThings : Effect
             var place = model.Offset * model.Object.Place;
             var bottom = Vector3.Transform(new((low.X + high.X) / 2, low.Y, (low.Z + high.Z) / 2), place);
             float ground = land?.HeightAt(bottom.X, bottom.Z) ?? 0;
-            if (land == null || ground <= 0 || bottom.Y > ground + Hanging || thing.Name is "door" or "washing_line" or "dummy_farm"
+            if (land == null || ground <= 0 || bottom.Y > ground + Hanging || thing.Name is "door" or "washing_line"
                 || _remains.Count > 0 && thing.Name.StartsWith("fort", StringComparison.Ordinal))
                 continue;
             // The colour of the ground beside it: what it stood on was painted darker.

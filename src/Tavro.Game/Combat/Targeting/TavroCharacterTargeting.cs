@@ -10,6 +10,9 @@ public sealed class TavroCharacterTargeting : TavroBehaviour
 {
     private const float LooksEvery = 0.15f;
 
+    /// <summary>A scarecrow does nothing to anybody: whoever works far from him is not to look out for him.</summary>
+    private const float PractisesWithin = 7;
+
     private readonly Routine _scanning = new();
     private readonly List<Collider> _seen = [];
 
@@ -73,7 +76,7 @@ public sealed class TavroCharacterTargeting : TavroBehaviour
                 if (_character.IsAlly(other))
                     allyFoundInSight.Add(unit);
             }
-            else if (unit.CanBeFought && _character.IsInFightWith(unit))
+            else if (unit.CanBeFought && _character.IsInFightWith(unit) && (!unit.isDummyTarget || DistanceTo(unit) < PractisesWithin))
                 enemyFoundInSight.Add(unit);
         }
     }
