@@ -50,6 +50,23 @@ public class FramingTests
         Assert.InRange(Vector3.Distance(GameLoop.Current.Cameras.Main.Target, Player.Avatar.Object.Position), 0, 5);
     }
 
+    [Fact]
+    public void What_a_partner_looked_at_is_over_when_a_scene_has_fetched_him()
+    {
+        using var me = new Player(players: 2).Begin();
+        var pier = GameLoop.Current.Scenes.Find("view_pier")!.Position;
+        me.StandAt(pier - new Vector3(0, 0, 10), Vector3.UnitZ);
+        TavroPlayerController.core!.players[1].character!.Teleport(pier);
+        me.Game.Run(0.5);
+        Assert.True(TavroCameraOrbitImproved.core!.IsShowingPlace);
+        var story = new Flowchart("scene") { ["Scene"] = [new TavroFlow_ActivateEvent(), new Pause(1), new TavroFlow_DeactivateEvent()] };
+        new SceneObject("scene") { Components = { story } }.Spawn();
+        Assert.True(Events.ExecuteEvent(null, story, "Scene", isGameStateEvent: false, hideGameStaticUI: true));
+        me.Game.Run(0.5);
+        me.Until(static () => !Events.IsPlaying).Game.Run(0.5);
+        Assert.False(TavroCameraOrbitImproved.core.IsShowingPlace);
+    }
+
     /// <summary>He stood behind the tools for a second, with the strays that he walked up to.</summary>
     [Fact]
     public void Whoever_walks_out_of_a_view_is_seen_all_the_way()

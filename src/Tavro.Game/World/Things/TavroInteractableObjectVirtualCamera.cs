@@ -19,11 +19,16 @@ public sealed class TavroInteractableObjectVirtualCamera : TavroInteractableObje
     /// <summary>A scene of the story has its own cameras.</summary>
     protected override bool MaySwitch(TavroCharacter activator, bool on) => activator.isLocalPlayer && !TavroGameData.IsEventPlaying();
 
-    /// <summary>When a scene gives the picture back, whoever stands here has this view again: the great fights begin like that.</summary>
+    /// <summary>
+    /// When a scene gives the picture back, whoever stands here has this view again: the great fights begin like that. Whom it has fetched from here does not.
+    /// </summary>
     protected override void OnUpdate()
     {
-        if (IsEmpty || virtualCamera == null || TavroGameData.IsEventPlaying()
-            || TavroCameraOrbitImproved.core is not { IsShowingPlace: false } || Inside is not [var character, ..])
+        if (virtualCamera == null || TavroGameData.IsEventPlaying())
+            return;
+        if (IsEmpty && virtualCamera.Enabled)
+            Deactivate();
+        if (IsEmpty || TavroCameraOrbitImproved.core is not { IsShowingPlace: false } || Inside is not [var character, ..])
             return;
         if (IsActive)
             Switched(withAnimation: true);
