@@ -186,7 +186,7 @@ public class CellarTests
     }
 
     [Fact]
-    public void Nothing_in_a_level_stands_in_a_wall()
+    public void Nothing_in_a_level_stands_in_a_wall_and_nobody_on_pins()
     {
         using var me = new Player().Begin();
         Descend(me, 1);
@@ -196,10 +196,15 @@ public class CellarTests
             var maker = new DungeonGenerator { Furnish = furnish, Seed = seed, Depth = seed % 5 + 1 };
             var holder = new SceneObject("maker") { Components = { maker } }.Spawn();
             maker.Build();
-            foreach (var thing in furnish(maker, new Dictionary<DungeonCell, DungeonTheme>()))
+            SceneObject[] things = [.. furnish(maker, new Dictionary<DungeonCell, DungeonTheme>())];
+            foreach (var thing in things)
                 // Tape hangs where the doors are.
                 if (thing.Components.OfType<TavroInteractableObject>().Any() && !thing.Name.StartsWith("tape", StringComparison.Ordinal))
                     Assert.True(maker.Model!.Rooms.Any(room => IsInside(thing.LocalPosition, room)), $"Level {seed}: {thing.Name}");
+            foreach (var pins in things.Where(static thing => thing.Components.OfType<TavroInteractableObjectSpikeTrap>().Any()))
+                foreach (var area in things.Where(static thing => thing.Components.OfType<TavroDungeonSpecialArea>().Any()))
+                    Assert.All(area.Children, stray => Assert.True(
+                        Vector3.Distance(area.LocalPosition + stray.LocalPosition, pins.LocalPosition) > 2, $"Level {seed}: {stray.Name} on {pins.Name}"));
             holder.Destroy();
         }
 

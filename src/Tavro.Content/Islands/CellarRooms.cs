@@ -335,7 +335,8 @@ internal sealed class CellarRooms
         foreach (var (i, (unit, wave)) in strays.Index())
         {
             var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / strays.Count);
-            var place = strays.Count == 1 ? room.Place(0, 0.45f) : room.Place(sin, cos);
+            // Alone it waits before the middle, or behind a chest: before that there are pins.
+            var place = strays.Count > 1 ? room.Place(sin, cos) : room.Place(0, room.Kind == Chest ? -0.45f : 0.45f);
             area.Children.Add(new($"{unit}_{room.Number}_{i}")
             {
                 LocalPosition = At(place) - area.LocalPosition, Components = { new TavroDungeonMonsterSpawner(unit, wave) },
