@@ -3,6 +3,7 @@ using Tavro.Content.Sounds;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
+using Tavro.Engine.UI;
 using Tavro.Game;
 using static Tavro.Game.TGC.UnitAttributes;
 
@@ -102,17 +103,20 @@ public class FightTests
     }
 
     [Fact]
-    public void Of_a_stray_greater_than_its_kind_one_sees_what_each_blow_takes()
+    public void Of_a_stray_greater_than_its_kind_one_sees_what_each_blow_takes_and_that_it_burns()
     {
         using var me = Armed();
         var captain = SOGameDatabase.core.GetUnitData("monster_giantTurtleSoldier")!.unitObject!.Spawn(Player.Avatar.Object.Position + new Vector3(3, 0, 0));
         me.Game.Run(0.5);
         Assert.False(HasBar());
         captain.Get<TavroCharacterNPC>().Outgrow(new(1.4f, 10));
+        captain.Get<TavroCharacter>().combatData.AddStatusEffect(SOGameDatabase.core.GetStatusEffectData("burn")!, Player.Avatar);
         me.Game.Run(0.5);
         Assert.True(HasBar());
+        Assert.Contains(Bars().SelectMany(Player.All).OfType<IconView>(), static sign => sign.Icon == "burn");
 
-        bool HasBar() => me.Widgets.OfType<BossBar>().Any(static bar => bar.IsActive);
+        bool HasBar() => Bars().Any();
+        IEnumerable<BossBar> Bars() => me.Widgets.OfType<BossBar>().Where(static bar => bar.IsActive);
     }
 
     [Fact]

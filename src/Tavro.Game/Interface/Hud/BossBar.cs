@@ -13,6 +13,7 @@ public sealed class BossBar : Column
     private readonly IconView _face = new() { At = At.Center };
     private readonly Widget _notch = new() { Pivot = new(0.5f), W = 4, Margin = new(0, 5), Skin = new(new Layer(Color.Hex(0x2F1A0C, 170))) };
     private readonly Label _name = UIKit.OverWorld("", 30), _was = UIKit.OverWorld("", 19);
+    private readonly TavroUIStatusEffectHUD _states = new() { character = null };
 
     public BossBar()
     {
@@ -21,8 +22,11 @@ public sealed class BossBar : Column
         var disc = new Widget { At = At.Left, Pos = new(-84, 0), Size = new(92), Skin = Theme.Disc, Children = { _face } };
         (_face.Size, _name.Align) = (new(70), Align.Center);
         _health.Children.Add([disc, _notch]);
-        Children.Add([new Row { Gap = 14, Margin = new(44, 0, 0, 0), Children = { _name, _was } }, _health]);
+        Children.Add([new Row { Gap = 14, Margin = new(44, 0, 0, 0), Children = { _name, _was } }, _health, _states]);
     }
+
+    /// <summary>Whose states stand below the bar.</summary>
+    public TavroCharacter? Foe { set => _states.character = value; }
 
     /// <summary>Between the players' own bars and the clock, or in the half of whoever fights on while the other one looks into his bag.</summary>
     protected override void OnUpdate(float seconds)

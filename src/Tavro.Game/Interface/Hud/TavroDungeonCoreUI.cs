@@ -19,6 +19,7 @@ public sealed class TavroDungeonCoreUI : TavroUIBehaviour
         }
         float part = stray.Object.IsActive ? stray.combatData.HealthPart : 0;
         _boss.Active = part > 0 && !TavroMenu.IsExist;
+        _boss.Foe = stray;
         if (part > 0)
             _boss.Show(stray.unitSOData!.id, stray.NameTerm!, "", part);
     }

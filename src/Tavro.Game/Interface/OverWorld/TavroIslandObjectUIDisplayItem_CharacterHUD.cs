@@ -45,7 +45,7 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
     {
         _character = Get<TavroCharacter>();
         if (_character.isBossEnemy)
-            _plate = _boss = new() { Children = { new TavroUIStatusEffectHUD { character = _character } } };
+            _plate = _boss = new() { Foe = _character };
         else
             _plate = _hud = new(_character.isEnemy ? _character : null);
         _plate.Active = false;

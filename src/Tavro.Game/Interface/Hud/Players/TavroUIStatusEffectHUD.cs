@@ -9,7 +9,8 @@ public sealed class TavroUIStatusEffectHUD : Row
 
     private readonly List<(Row Chip, IconView Icon, Label Time)> _chips = [];
 
-    public required TavroCharacter character { get; init; }
+    /// <summary>Null for nobody.</summary>
+    public required TavroCharacter? character { get; set; }
 
     /// <summary>Over a stray there is no room for more than signs.</summary>
     public bool IsSmall { get; init; }
@@ -18,7 +19,7 @@ public sealed class TavroUIStatusEffectHUD : Row
 
     protected override void OnUpdate(float seconds)
     {
-        var effects = character.combatData.statusEffects;
+        var effects = character?.combatData.statusEffects ?? [];
         while (_chips.Count < effects.Count)
             AddChip();
         for (int i = 0; i < _chips.Count; i++)
