@@ -2,6 +2,7 @@ using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
+using Tavro.Engine.UI;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -37,6 +38,20 @@ public class UnitTests
         built.Find<TavroCharacter>()!.GetDamage(new(500));
         me.Game.Run(3.5);
         Assert.False(built.IsLive());
+    }
+
+    [Fact]
+    public void Who_comes_back_after_he_was_greater_than_his_kind_is_called_as_all_of_them()
+    {
+        using var me = new Player().Begin();
+        var stray = Lend("monster_chompy");
+        ((TavroCharacterNPC)stray).Outgrow(new(1.7f, 1) { NameTerm = "Units/greatTrunk" });
+        me.Game.Run(0.5);
+        stray.GetDamage(new(9999));
+        me.Game.Run(3.5);
+        Assert.Same(stray, Lend("monster_chompy"));
+        me.Game.Run(0.5);
+        Assert.Contains(All(stray.Find<TavroIslandObjectUIDisplayItem_CharacterHUD>()!.Root), static widget => widget is Label { Text: "Suitcase" });
     }
 
     [Fact]

@@ -61,6 +61,11 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
         base.OnWake();
         if (_boss == null)
             _follower = Object.Add(new FadingFollower(_plate) { target = Object, offset = _character.Head - Object.Position + new Vector3(0, Above, 0) });
+    }
+
+    /// <summary>Each time that it comes: before, it may have been greater than its kind, and had a name of its own.</summary>
+    protected override void OnEnable()
+    {
         var data = _character.unitSOData!;
         _hud?.SetCharacterName(_character.NameTerm!, !_character.isEnemy ? _friend
             : data.basicInfoData?.unitSubCategory == TGC.UnitSubCategory.MiniBoss ? _miniBoss
