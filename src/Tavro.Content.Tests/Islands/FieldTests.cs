@@ -3,6 +3,7 @@ using Tavro.Content.Islands;
 using Tavro.Content.Stories;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
+using Tavro.Engine.UI;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests.Islands;
@@ -44,6 +45,7 @@ public class FieldTests
         me.Until(() => Player.Avatar.IsCanDoAction()).Hold("canIron").StandAt(57, 30, Vector3.UnitZ).Strike();
         Assert.All(Player.World.Plots, plot => Assert.True(plot.IsWatered));
         Assert.Equal(19, Player.Avatar.equipment.currentUsedWeaponSaveData!.curAmmunition);
+        Assert.Equal(19 / 20f, me.Widgets.OfType<TavroUIItemAmmunition>().Single().Children.OfType<Bar>().Single().Value);
     }
 
     [Theory]

@@ -113,12 +113,14 @@ public sealed class TavroCharacterFarming : TavroBehaviour
     /// <summary>Once for all cells of a swing.</summary>
     private bool SpendWater(TavroPlayer player)
     {
+        bool isPoured = HasWater;
+        if (isPoured)
+        {
+            _equipment.currentUsedWeaponSaveData!.curAmmunition -= SOGameConfig.core.FARM_WATER_CONSUMPTION;
+            TavroUserData.GetSelectedPlayerData()!.Items.ItemsChanged();
+        }
         player.TriggerUIQuantityDisplay();
-        if (!HasWater)
-            return false;
-        _equipment.currentUsedWeaponSaveData!.curAmmunition -= SOGameConfig.core.FARM_WATER_CONSUMPTION;
-        TavroUserData.GetSelectedPlayerData()!.Items.ItemsChanged();
-        return true;
+        return isPoured;
     }
 
     /// <summary>Lets water come out of the can as it tips over, or only a drop.</summary>
