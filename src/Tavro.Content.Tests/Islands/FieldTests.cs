@@ -12,13 +12,17 @@ namespace Tavro.Content.Tests.Islands;
 public class FieldTests
 {
     [Fact]
-    public void A_can_is_filled_at_the_well_by_the_key_that_pours()
+    public void A_can_is_filled_at_the_well_by_the_key_that_pours_and_has_to_be_in_the_hand()
     {
         using var me = new Player().Begin().GoTo("thunderbunnFarm", "water_well");
-        me.Hold("canTin");
-        var can = Player.Avatar.equipment.currentUsedWeaponSaveData!;
+        var can = Player.Save.Items.GetInventorySaveData("P_0", Item("canTin"))!;
         can.curAmmunition = 1;
-        me.Game.Run(1);
+        me.Hold("hoeOld").Game.Run(1);
+        me.Press("Interact1").Game.Run(0.5);
+        me.MustRead("You need the right tool: Watering can");
+        Assert.Equal(1, can.curAmmunition);
+
+        me.Hold("canTin").Game.Run(1);
         me.Press("Attack").Game.Run(2);
         Assert.Equal(can.itemSOData!.ammunition, can.curAmmunition);
     }

@@ -11,13 +11,18 @@ public sealed class TavroInteractableObjectWater : TavroInteractableObject
     /// <summary>How one bends down to it.</summary>
     public Clip? interactionClip { get; init; }
 
+    /// <summary>Whoever has left his can in the bag hears that he needs it.</summary>
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
-        bool hasRoom = player.character?.equipment is { currentUsedWeaponItemData: { weaponBaseData.id: TGC.WeaponBase.Watering_Can } can } hands
-            && hands.currentUsedWeaponSaveData!.curAmmunition < can.ammunition;
+        bool isInHand = HasRoom(player.character?.equipment.currentUsedWeaponSaveData);
+        if (!isInHand && !Array.Exists(Save.Items.GetInventoryData(player.SaveID)?.inventorySaveData ?? [], HasRoom))
+            return ReadNote();
         // On a pad the second key uses the hand.
-        return hasRoom ? [new("FillWater", Fill) { IsForHand = true }, .. ReadNote(key: 2)] : ReadNote();
+        return [new("FillWater", Fill) { IsForHand = isInHand, Tool = TGC.WeaponBase.Watering_Can }, .. ReadNote(key: 2)];
     }
+
+    private static bool HasRoom(TavroSavePlayer.InventorySaveData? record) =>
+        record is { itemSOData: { weaponBaseData.id: TGC.WeaponBase.Watering_Can } can } && record.curAmmunition < can.ammunition;
 
     private void Fill(TavroPlayer player)
     {
