@@ -38,6 +38,23 @@ public class ChapterOneTests
         Assert.False(IsThere());
     }
 
+    [Fact]
+    public void The_first_fire_counts_whoever_of_two_lights_it()
+    {
+        using var me = new Player(players: 2, isTold: true);
+        NewGame.SkipPrologue();
+        me.Begin().Listen(static () => Now.Is(Switch_B));
+        Player.Save.UnlockAndAddPlayerSkill("fireBall", playNotification: false);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_H);
+        Accept("useFirstMagicSkill");
+        me.GoTo("westPawField", "thief_1");
+        var second = TavroPlayerController.core!.players[1];
+        Player.Save.Items.GetNewItemData(second.SaveID, Item("staffMop"), 1);
+        TavroItemUse.Use(second, Player.Save.Items.GetInventorySaveData(second.SaveID, Item("staffMop"))!);
+        me.Game.Run(0.1);
+        me.Press("Skill1", player: 1).Until(static () => Now.Is(Switch_I));
+    }
+
     internal static void Play(Player me, bool comesBackEachTime)
     {
         var last = Switch_A;

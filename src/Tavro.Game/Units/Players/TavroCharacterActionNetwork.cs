@@ -46,10 +46,10 @@ public sealed class TavroCharacterActionNetwork : TavroBehaviour
         return true;
     }
 
-    /// <summary>The story waits for the first fire, and the card that explained it has done its work.</summary>
+    /// <summary>The story waits for the first fire, whoever lights it, and the card that explained it has done its work.</summary>
     private void TellOfFirstMagic(SOSkillData skill)
     {
-        if (_character.isMaster && skill.IsInCategory(TGC.SkillCategory.FireMagic))
+        if (skill.IsInCategory(TGC.SkillCategory.FireMagic))
             TavroBroadcast.Send(TavroBroadcast.FirstFire, _character.player);
         TavroBroadcast.Send(TavroBroadcast.FirstSpell, _character.player);
     }
