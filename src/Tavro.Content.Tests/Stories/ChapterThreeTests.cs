@@ -68,6 +68,16 @@ public class ChapterThreeTests
     }
 
     [Fact]
+    public void The_trunk_still_waits_for_whoever_has_a_word_with_Wren_before_going_down()
+    {
+        using var me = new Player(isTold: true);
+        Begin(me, "pawVillage", Switch_V, Chapter3.Ticket);
+        Talk(me, "npc_wren");
+        me.Listen(static () => true).GoTo("lostPropertyCellar", "trunk_uncollected");
+        me.Listen(static () => Find("monster_chompy") != null);
+    }
+
+    [Fact]
     public void What_Wren_says_through_the_tubes_is_heard_one_after_the_other()
     {
         using var me = new Player(isTold: true);

@@ -72,7 +72,8 @@ internal static class Chapter3
         new(Tolliver, "Main_Scarf", static () => Now.Is(Switch_U) || Now.Is(Switch_V), Say(Tolliver, Scared, "If you go down, take a scarf. If you don't, take it anyway.")),
 
         // ---- V and W: never collected
-        new(Wren, "Main_UpAgain", static () => Now.Is(Switch_V) && Now.IsStep(Ticket, Switch_A), Step(Ticket, Switch_B), Say(Wren, Scared, "You're up again? Did they say anything about me?")),
+        new(Wren, "Main_UpAgain", static () => Now.Is(Switch_V) && Now.HasHappened("Tube") && !Now.HasHappened("UpAgain"),
+            Waiting.Set("UpAgain", Switch_B), Say(Wren, Scared, "You're up again? Did they say anything about me?")),
         new(Wren, "Main_Elsewhere", static () => Now.Is(Switch_V), Say(Wren, Default, "It's all somewhere else tonight. The last room is the one that's furthest away.")),
         new(Wren, "Main_Returned", static () => Now.Is(Milestone.TicketIsFound), Say(Wren, Smile, "Take it up, quickly. I've already written \"returned\".")),
 
