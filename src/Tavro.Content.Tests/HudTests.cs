@@ -388,6 +388,22 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void What_an_errand_pays_hides_nothing_that_was_given()
+    {
+        string[] given = ["Mailbag", "Paw Pennies", "Parcel"];
+        using var me = new Player().Begin();
+        me.Until(TavroGameData.IsTimeForNews);
+        TavroQuestNews.core!.Show(SOGameDatabase.core.GetObjectiveData("macaron_kill_lyme")!, TGC.ObjectiveState.Done, 0);
+        foreach (string thing in given)
+            TavroWorldNews.Told.Raise(new(null, "carrot", thing) { Seconds = 5 });
+        for (int picture = 0; picture < 20; picture++)
+            me.Game.Run(0.1).Draw();
+        var told = me.Widgets.OfType<Label>().Where(label => given.Contains(label.Text)).ToList();
+        Assert.Equal(given.Length, told.Count);
+        Assert.All(told, static label => Assert.True(label.Rect.Y > AtEdge.Find(EdgePiece.Ribbon)!.Value.Bottom, label.Text));
+    }
+
+    [Fact]
     public void A_hint_stays_until_it_is_read_and_lies_on_no_scene()
     {
         const string Hint = "Water every plant once a day. Fill the can at a well or at the river.";

@@ -111,7 +111,8 @@ public sealed class TavroSmallPopupNotificationMgr(int? reader = null) : TavroUI
     /// <summary>What a scene interrupts is read to its end when that is over: in between it would lie on the faces.</summary>
     protected override void OnUpdate()
     {
-        _pile.H = Height + MathF.Abs(_growth.Line) * Math.Max(0, _shown.Count - 1);
+        // The newest for all hangs still. A pile that grows finds no room below what an errand pays, and would go back under it.
+        _pile.H = reader == null ? Height : Height + MathF.Abs(_growth.Line) * Math.Max(0, _shown.Count - 1);
         _pile.Alpha = TavroGameData.IsTimeForNews() ? 1 : 0;
     }
 
