@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Content.Stories;
 using Tavro.Engine;
 using Tavro.Game;
@@ -57,6 +58,19 @@ public class ErrandTests
         Assert.False(Runs());
         me.GoTo("pawVillage", "fountain").GoTo("upriverField", "toy_train");
         Assert.False(Runs());
+    }
+
+    [Fact]
+    public void The_second_player_stays_at_the_train_that_he_has_found()
+    {
+        using var me = new Player(players: 2).Begin();
+        me.GoTo("upriverField", "toy_train");
+        Accept("whatSpellbook");
+        var train = GameLoop.Current.Scenes.Find("toy_train")!.Position;
+        TavroPlayerController.core!.players[1].character!.Teleport(train + new Vector3(0, 0, 1.8f));
+        Player.Avatar.Teleport(train + new Vector3(-11, 0, 3));
+        me.Use("toy_train", player: 1).Game.Run(1);
+        Assert.All(TavroPlayerController.core.Characters, player => Assert.InRange(Vector3.Distance(train, player.Object.Position), 0, 6));
     }
 
     [Fact]

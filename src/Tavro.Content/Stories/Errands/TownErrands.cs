@@ -89,6 +89,7 @@ internal static class TownErrands
             {
                 [Train] =
                 [
+                    GatherAt(Train),
                     new TavroFlow_ActivateEvent(),
                     SayAs("The Train", "...and another thing..."),
                     SayAs("The Train", "...but on the other hand..."),
