@@ -179,6 +179,16 @@ public class StrayMindTests
         me.Until(() => Player.Avatar.combatData.currentHealth < 100);
     }
 
+    /// <summary>The Captain of Odd Sock Cove stood there until he was struck again, when somebody had walked off to eat.</summary>
+    [Fact]
+    public void A_great_one_takes_on_whoever_comes_back()
+    {
+        using var me = OnTheLawn();
+        var stray = Wake("monster_giantTurtleSoldier", Beside(4));
+        stray.Outgrow(new(1.4f, 10));
+        me.Until(() => Player.Avatar.combatData.currentHealth < 100);
+    }
+
     [Fact]
     public void Who_has_strayed_too_far_walks_home()
     {

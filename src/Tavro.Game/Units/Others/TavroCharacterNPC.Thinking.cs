@@ -185,8 +185,8 @@ public partial class TavroCharacterNPC
         DeactivateAttackDynamicIndicator();
         if (unitSOData!.behaviour == Assist)
             targeting.currentTargetAttack ??= targeting.IsAllyGotTarget();
-        // The gentle ones fight only those who began.
-        if (unitSOData.behaviour is Passive or Assist && targeting.currentTargetAttack == null)
+        // The gentle ones fight only those who began. A great one was called up to fight: he takes on whoever comes back.
+        if (unitSOData.behaviour is Passive or Assist && !IsGreat && targeting.currentTargetAttack == null)
         {
             TakeRestingStep();
             return;
@@ -379,7 +379,7 @@ public partial class TavroCharacterNPC
     {
         (TavroCharacter? best, int corners) = (null, int.MaxValue);
         foreach (var unit in targeting.enemyFoundInSight)
-            if (unit.IsLive() && unit.IsActive() && (isBossEnemy || !IsBeset(unit)) && CanReach(unit.Object) && _wayToTarget.Corners.Count < corners)
+            if (unit.IsLive() && unit.IsActive() && (IsGreat || !IsBeset(unit)) && CanReach(unit.Object) && _wayToTarget.Corners.Count < corners)
                 (best, corners) = (unit, _wayToTarget.Corners.Count);
         return best;
     }
