@@ -376,19 +376,19 @@ public class StrayMindTests
         Assert.InRange(Player.Avatar.combatData.currentHealth, 88 - 6 * 12, 88 - 4 * 12);      // one each 2.2 s
     }
 
+    /// <summary>The mark was a ring around the thrower, who hurts nobody there.</summary>
     [Fact]
-    public void What_turns_after_somebody_before_it_throws_turns_the_sign_of_its_throw_too()
+    public void One_sees_where_a_snowball_will_go_also_when_its_thrower_turns()
     {
         using var me = OnTheLawn();
-        var data = SOGameDatabase.core.GetUnitData("shooter_snowball")!;
-        data.launcherSet = [new(data.launcherSet![0].projectiles[0] with { AOEType = TGC.AOEType.Line, radius = 8 })];
-        var shooter = GameLoop.Current.Pools.Game.Spawn(data.unitObject!, Beside(7));
+        var shooter = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData("shooter_snowball")!.unitObject!, Beside(7));
         me.Until(() => Sign != null);
+        Assert.Equal((SignShape.Line, true), (Sign!.Shape, Sign.Reach > 7));
         float before = shooter.Yaw;
         Player.Avatar.Teleport(Beside(5, 4));
         me.Game.Run(0.5);
         Assert.True(MathF.Abs(shooter.Yaw - before) > 20);
-        Assert.Equal(shooter.Yaw, Sign!.Object.Yaw, 0.1f);
+        Assert.Equal(shooter.Yaw, Sign.Object.Yaw, 0.1f);
     }
 
     [Fact]

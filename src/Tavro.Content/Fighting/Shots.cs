@@ -25,14 +25,12 @@ internal static class Shots
         isFromHand = true, showDynamicIndicator = true, AOEType = TGC.AOEType.Line, radius = 10,
     };
 
+    /// <summary>The way that it will take is marked before, to its end.</summary>
     public static readonly TavroProjectileLauncherData Snowball = new(new Sort(new()
-        { look = "shot_snowball", travelSpeed = 9, lifeTime = 1.6f, radius = 0.35f, knockbackPower = 0.8f }));
+        { look = "shot_snowball", travelSpeed = 9, lifeTime = 1.6f, radius = 0.35f, knockbackPower = 0.8f }) { AOEType = TGC.AOEType.Line, radius = 14 });
 
-    /// <summary>The same from somebody who only stands guard: the way that it will take is marked before.</summary>
-    public static readonly TavroProjectileLauncherData Guard = new(Snowball.projectiles[0] with
-    {
-        showDynamicIndicator = true, AOEType = TGC.AOEType.Line, radius = 8, breadth = 0.7f,
-    });
+    /// <summary>The same from somebody who only stands guard, and throws at nobody far off.</summary>
+    public static readonly TavroProjectileLauncherData Guard = new(Snowball.projectiles[0] with { showDynamicIndicator = true, radius = 8 });
 
     /// <summary>What the steps of strays name.</summary>
     [NamesNothing] public static readonly Dictionary<string, TavroProjectileLauncherData> OfStrays = new()
