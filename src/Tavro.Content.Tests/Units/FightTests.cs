@@ -157,6 +157,17 @@ public class FightTests
     }
 
     [Fact]
+    public void Who_wants_to_see_no_hit_effects_hears_his_blows_all_the_same()
+    {
+        using var me = new Player().Begin();
+        var sounds = me.Game.Loop.Sound.Bank = new(CueList.All.Select(static cue => cue with { Make = static _ => new(new short[64], 1), Variants = 1 }));
+        TavroGameData.HitEffect.Value = false;
+        Stray(new(5, 0, 0)).GetDamage(new(1) { Attacker = Player.Avatar });
+        me.Game.Run(0.1);
+        Assert.NotNull(sounds.TryGet("hit_cloth"));
+    }
+
+    [Fact]
     public void Of_two_trees_only_the_nearer_is_struck()
     {
         using var me = new Player().Begin();

@@ -293,7 +293,10 @@ public static class FightLooks
                 [.. Dye(look.Parts, Of(look.Family)),
                     new Gleam(Of(look.Family).Main, 5) { At = look.HitAt, Life = 0.5f + look.Parts.Max(static part => part.EndsAt) * 0.7f }]);
         foreach (var material in _materials)
+        {
             TavroVFXResources.Define("hit_" + material.Id, Hit(material));
+            TavroVFXResources.Define("heard_" + material.Id, new Beat(material.Cue));
+        }
         foreach (var family in Enum.GetValues<TGC.SkillCategory>())
             TavroVFXResources.Define("gather_" + family, Gather(Of(family)));
     }

@@ -21,9 +21,14 @@ public readonly record struct TavroFeel(float Stop, float Flash, float Push, flo
 
     public static TavroFeel Of(TGC.HitStunDelay weight) => _rows[(int)weight];
 
-    /// <summary>Sparks of what was struck, flying on in the way of the blow, and the jolt.</summary>
+    /// <summary>Sparks of what was struck, flying on in the way of the blow, and the jolt. Whoever wants neither still hears it.</summary>
     public void Show(string material, Vector3 place, float yaw)
     {
+        if (!TavroGameData.HitEffect)
+        {
+            TavroVFXResources.Play("heard_" + material, place);
+            return;
+        }
         TavroVFXResources.Play("hit_" + material, place, yaw, Sparks);
         if (Shake > 0)
             GameLoop.Current.Cameras.Shake(Shake, ShakeTime);

@@ -75,8 +75,7 @@ public partial class TavroCharacter
         float yaw = SceneObject.YawOf(way);
         // Strays stop nobody with their blows; whoever leads the struck one feels them all the same.
         var weight = isLocalPlayer && hit.Weight == TGC.HitStunDelay.None && hit.KnockbackPower > SkidsFrom ? TGC.HitStunDelay.Normal : hit.Weight;
-        if (TavroGameData.HitEffect)
-            TavroFeel.Of(weight).Show(unitSOData?.material ?? "", Center, yaw);
+        TavroFeel.Of(weight).Show(unitSOData?.material ?? "", Center, yaw);
         if (hit.KnockbackPower > SkidsFrom && GivesWay)
             TavroVFXResources.Play("skid", Object.Position, yaw);
         Find<Wobble>()?.Push(way * (WobbleOnHit / MathF.Max(way.Length(), 1)));      // those who never flinch feel it all the same
