@@ -272,6 +272,21 @@ public class FramingTests
         Assert.False(PlateOf("Talk").Contains(face));
     }
 
+    /// <summary>His words would lie over what the first one can do with him.</summary>
+    [Fact]
+    public void A_villager_stays_lit_up_for_the_first_player_when_the_second_one_comes_and_goes()
+    {
+        using var me = new Player(players: 2).Begin();
+        var villager = VisitWren(me);
+        me.StandAt(villager.Position + new Vector3(1, 0, 0), -Vector3.UnitX);
+        foreach (float apart in (float[])[6, 1, 6])
+        {
+            TavroPlayerController.core!.players[1].character!.Teleport(villager.Position + new Vector3(0, 0, apart));
+            me.Game.Run(0.5);
+            Assert.True(villager.Get<TavroInteractableObjectDialogTrigger>().IsHighlighted);
+        }
+    }
+
     private static SceneObject VisitWren(Player me)
     {
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));

@@ -156,14 +156,23 @@ public sealed class TavroIslandObjectActionSelector : TavroBehaviour
 
     private void Choose(TavroInteractableObject? target)
     {
-        if (Target != target)
-        {
-            Target.Live()?.Highlight(false);
-            Target = target;
-            target?.Highlight(HasOwn(_bestOffers));
-        }
+        var last = Target.Live();
+        Target = target;
         _actions.Clear();
         for (int i = 0; target != null && i < Math.Min(_bestOffers.Count, _keys.Length); i++)
             _actions.Add(_bestOffers[i]);
+        if (last == target)
+            return;
+        last?.Highlight(IsForAnybody(last));
+        target?.Highlight(IsForAnybody(target));
+    }
+
+    /// <summary>One of the players can do something with it now, whoever else has come to it or turned away.</summary>
+    private static bool IsForAnybody(TavroInteractableObject item)
+    {
+        foreach (var player in TavroPlayerController.core?.players ?? [])
+            if (player.islandObjectActionSelector is { } selector && selector.Target == item && selector.HasOwn(selector._actions))
+                return true;
+        return false;
     }
 }
