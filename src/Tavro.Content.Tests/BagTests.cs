@@ -115,6 +115,9 @@ public class BagTests
         me.Press("Item2");
         me.Game.Run(0.2);
         Assert.Equal("hoeCopper", Player.Avatar.equipment.currentUsedWeaponItemData?.id);
+        // It changes its key while he holds it.
+        Keys(me, "OpenMenu", "SelectDown", "SelectDown", "SelectDown", "SelectDown", "SetShortcuts", "Item3");
+        Assert.Equal(["", "hoeCopper"], First.playerSaveData!.itemSlotIDs[1..3].Select(static item => item?.id ?? ""));
     }
 
     [Fact]

@@ -199,7 +199,7 @@ public sealed class TavroBagPanel
         List<(string, string)> hints = [("PickUp", "Select")];
         if (use.Length > 0)
             hints.Add((use, "QuickSelect"));
-        if (isInBag && ownUse.Length > 0 && Save.Controls.controlSetShortcut)
+        if ((isWorn || isInBag && ownUse.Length > 0) && Save.Controls.controlSetShortcut)
             hints.Add(("SetShortcut", "SetShortcuts"));
         if (quantity > 1)
             hints.Add(("Split", "SplitItem"));
