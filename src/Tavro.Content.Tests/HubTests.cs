@@ -160,6 +160,10 @@ public class HubTests
         Assert.True(me.Reads("Bunfall Farm") && me.Reads("0/8"));
         me.Keys("PinItem");
         Assert.False(Player.Save.Pins.IsCraftItemPinned("chestOak") || me.Reads("0/8"));
+        // A hive can be made of logs and honeycombs, but not at Nana's.
+        Player.Save.Pins.PinCraftItem("beeHive", "pawVillage", "npc_nana");
+        me.Keys("OpenQuest", "OpenQuest", "MoveToRightSubPanel");
+        me.MustRead("220");
     }
 
     [Fact]

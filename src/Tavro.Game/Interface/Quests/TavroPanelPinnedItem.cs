@@ -25,7 +25,6 @@ public sealed class TavroPanelPinnedItem : PanelWithList
         var (item, terms) = (pin.itemData!, GameLoop.Current.Terms);
         string place = string.Join(" · ", new[] { ("Units/", pin.islandShopUnitId), ("Island/", pin.islandShopId) }.Where(static part => part.Item2.Length > 0)
             .Select(part => terms.Translate(part.Item1 + part.Item2)));
-        var materials = item.craftingRequirement is { Length: > 0 } needs ? needs : item.priceItem is { } price ? [price] : [];
         return new(
             item.icon, item.NameTerm, place,
             new Label($"({Sheet.Owned(Save.Items.GetOwnedQuantity(player.SaveID, item))})", 19) { Weight = Weight.Bold, Color = Theme.InkSoft })
@@ -35,7 +34,7 @@ public sealed class TavroPanelPinnedItem : PanelWithList
                 _chosen = pin;
                 Sheet.Fill(
                     Card, Sheet.Head(item.icon, item.NameTerm, place, 112), Sheet.About(item.GetAutomatedDescription()),
-                    new TavroUIToolTipRequirement("Menu/Needs", TavroShopCost.Of(player, materials)));
+                    new TavroUIToolTipRequirement("Menu/Needs", TavroShopping.CostsOf(player, pin)));
             },
         };
     }
