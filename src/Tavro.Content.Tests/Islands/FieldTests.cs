@@ -297,7 +297,10 @@ public class FieldTests
         using var me = new Player().Begin();
         Give("hammerOld");
         var chest = (TavroInteractableObjectChestInventory)Player.World.PlaceNew("chestOak", Player.Avatar.Object.Position + new Vector3(0, 0, 1.2f), 0)!;
-        Player.Save.Items.AddInventoryData(chest.InventoryId, 15, 15);
+        chest.GetActions(First).First().Do(First);
+        me.Game.Run(1);
+        Assert.NotEqual(Quaternion.Identity, chest.Object.Children.Single(static part => part.Name == "lid").LocalRotation);
+        First.activePlayerMenu!.Deactivate();
         Player.Save.Items.GetNewItemData(chest.InventoryId, Item("log"), 7);
         chest.TakeHit(Player.Avatar, Item("hammerOld"));
         Assert.Contains(chest, Player.World.Objects);

@@ -41,18 +41,29 @@ internal static class BuiltThings
         if (SOGameDatabase.core.GetInteractableObjectData(kind) is not { upgradeData.Length: > 0 } data
             || data.upgradeData[Math.Clamp(level, 1, data.upgradeData.Length) - 1].buildingObject is not { } look)
             return null;
-        var item = _uses.GetValueOrDefault(kind)?.Invoke()
-            ?? (data.buildingCategory == TGC.IslandObjectCategory.Chest
-                ? new TavroInteractableObjectChestInventory { Kind = kind }
-                : new TavroInteractableObjectBuilding { Kind = kind });
         var built = look.Build();
         var model = built.Find<Model>()!;
         Vector3 min = Vector3.Transform(model.Mesh.Min, model.Offset), max = Vector3.Transform(model.Mesh.Max, model.Offset);
         built.Layer = Layers.Buildings;
         built.Components.Add(Hull.Box(max - min, (min + max) / 2));
+        var item = _uses.GetValueOrDefault(kind)?.Invoke()
+            ?? (data.buildingCategory == TGC.IslandObjectCategory.Chest
+                ? new TavroInteractableObjectChestInventory { Kind = kind, Lid = PartLid(built) }
+                : new TavroInteractableObjectBuilding { Kind = kind });
         built.Components.Add(item);
         _parts.GetValueOrDefault(kind)?.Invoke(built);
         return item;
+    }
+
+    /// <summary>A chest is carried and put down as one piece. Where it stands its lid can move.</summary>
+    private static Leaf PartLid(SceneObject chest)
+    {
+        var whole = chest.Find<Model>()!;
+        whole.Mesh = Kit.Mesh("Chest box", Props.ChestBox);
+        var lid = IslandBuilder.ChestLid();
+        lid.LocalPosition = Vector3.Transform(lid.LocalPosition, whole.Offset);
+        chest.Children.Add(lid);
+        return IslandBuilder.Hinged(lid);
     }
 
     /// <summary>A campfire. Whoever puts a log on it has a bright evening.</summary>
