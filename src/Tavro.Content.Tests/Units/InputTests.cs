@@ -69,6 +69,8 @@ public class InputTests
         _keys.Set("Up");
         Run(Step);
         Assert.True(One.Down("SelectUp"));                          // alone: the arrows are his too
+        Assert.True(Elements.TryParse("Up", out var arrow));
+        One.Bind("MoveUp", arrow);                                  // and he likes to walk with them
         Run(Step);
         Two.Devices.Give(_keys);
         foreach (string key in Elements.Of(DeviceKind.Keyboard))
@@ -80,6 +82,9 @@ public class InputTests
             bool Hears(InputPlayer p) => Controls.Table.Actions.Any(a => p.Held(a.Name) || p.Axis(a.Name) != 0);
             Assert.False(Hears(One) && Hears(Two), key);
         }
+        Two.Devices.Take(_keys);
+        Run(Step);
+        Assert.Equal(arrow, One.Bound("MoveUp", DeviceKind.Keyboard)?.Element);
     }
 
     [Fact]

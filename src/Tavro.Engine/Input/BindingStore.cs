@@ -8,7 +8,7 @@ public static class BindingStore
     {
         var changed = new SortedDictionary<string, string>(StringComparer.Ordinal);
         foreach (var player in input.Players)
-            foreach (string layout in input.Table.Layouts.Keys.Prepend(KeyMap.UsualLayout))
+            foreach (string layout in input.Table.Layouts.Keys.Prepend(KeyMap.SharedLayout).Prepend(KeyMap.UsualLayout))
             {
                 var defaults = Lines(input, player, layout, player.Keys.Defaults(layout));
                 foreach (var (name, keys) in Lines(input, player, layout, player.Keys.MapOf(layout)))

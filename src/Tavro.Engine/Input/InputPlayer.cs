@@ -130,6 +130,7 @@ public sealed class InputPlayer
     internal void Step(float seconds)
     {
         _step = seconds;
+        Keys.Share(Devices.First(DeviceKind.Keyboard)?.Owners > 1);
         foreach (var device in Devices)
             if (device != Devices.InUse && (device.Owners > 1 ? AnyOfHis(device, static (keys, key) => keys.WentDown(key)) : device.IsUsed))
                 Devices.Use(device);

@@ -3,7 +3,7 @@ namespace Tavro.Engine.Input;
 /// <summary>Which keys and buttons do what for one player: the defaults of the table, and what he has changed.</summary>
 public sealed class KeyMap
 {
-    internal const string UsualLayout = "Default";
+    internal const string UsualLayout = "Default", SharedLayout = "Shared";
 
     private readonly InputMapper _input;
     private readonly int _player;
@@ -12,13 +12,17 @@ public sealed class KeyMap
     /// <summary>The bindings of each action, in the order of the table.</summary>
     private Binding[][] _bindings = [];
 
+    /// <summary>The layout of keyboard and mouse.</summary>
+    private string _keyLayout = UsualLayout;
+    private bool _isShared;
+
     internal KeyMap(InputMapper input, int player)
     {
         (_input, _player) = (input, player);
         Sort();
     }
 
-    /// <summary>Layouts differ on gamepads only: who swaps confirm and back keeps his keys.</summary>
+    /// <summary>That of gamepads: who swaps confirm and back keeps his keys.</summary>
     public string Layout { get; private set; } = UsualLayout;
 
     /// <summary>Grows with each change.</summary>
@@ -34,21 +38,42 @@ public sealed class KeyMap
         Sort();
     }
 
-    private List<Binding> MapOf(DeviceKind kind) => MapOf(kind == DeviceKind.Gamepad ? Layout : UsualLayout);
+    /// <summary>
+    /// Alone at the keyboard he may have taken keys that are the other one's. Beside him he then has those of the table, and can change them without losing
+    /// his own.
+    /// </summary>
+    internal void Share(bool isShared)
+    {
+        if (isShared == _isShared)
+            return;
+        _isShared = isShared;
+        _keyLayout = isShared && HasKeysOfOthers() ? SharedLayout : UsualLayout;
+        Sort();
+    }
+
+    private bool HasKeysOfOthers()
+    {
+        return Array.Exists(_input.Players, other => other.Number != _player
+            && other.Keys.Any(theirs => IsForBoth(theirs) && Any(own => IsForBoth(own) && own.Element.Meets(theirs.Element))));
+
+        static bool IsForBoth(Binding binding) => binding is { Element.Kind: DeviceKind.Keyboard, IsForOneAlone: false };
+    }
+
+    private List<Binding> MapOf(DeviceKind kind) => MapOf(kind == DeviceKind.Gamepad ? Layout : _keyLayout);
     internal List<Binding> MapOf(string layout) => _layouts.TryGetValue(layout, out var map) ? map : _layouts[layout] = [.. Defaults(layout)];
 
     internal IEnumerable<Binding> Defaults(string layout) =>
         from row in _input.Table.Actions
         where row.SideOf == null
         let pad = _input.Table.Layouts.GetValueOrDefault(layout)?.FirstOrDefault(change => change.Action == row.Name).Pad ?? row.Pad
-        let keys = layout != UsualLayout ? "" : _player == 0 ? row.Keys : row.SecondKeys
+        let keys = layout is not (UsualLayout or SharedLayout) ? "" : _player == 0 ? row.Keys : row.SecondKeys
         from text in $"{keys} {pad}".Split(' ', StringSplitOptions.RemoveEmptyEntries)
         select Binding.Parse(row.Name, text) ?? throw new InvalidOperationException($"{row.Name} is bound to {text}, which no device has.");
 
     /// <summary>Lays the bindings out by action, after every change.</summary>
     internal void Sort()
     {
-        var all = MapOf(UsualLayout)
+        var all = MapOf(_keyLayout)
             .Where(binding => binding.Element.Kind != DeviceKind.Gamepad)
             .Concat(MapOf(Layout).Where(binding => binding.Element.Kind == DeviceKind.Gamepad))
             .ToLookup(binding => binding.Action);
