@@ -305,6 +305,28 @@ public class HubTests
     }
 
     [Fact]
+    public void Whoever_is_done_with_his_keys_has_them_while_the_other_one_still_looks_for_one()
+    {
+        using var me = new Player(players: 2).Begin();
+        var (players, input) = (TavroPlayerController.core!.players, me.Game.Loop.Input);
+        (string?, string?) Blows() => (
+            input.Players[0].Bound("Attack", DeviceKind.Keyboard)?.Element.Name, input.Players[1].Bound("Attack", DeviceKind.Keyboard)?.Element.Name);
+        foreach (var player in players)
+            player.SetActivePlayerMenu<TavroMenuGameCore>(static menu => menu.startMenu = Menu.Gamepad);
+        me.Game.Run(0.4).Draw();
+        me.Press("Select", player: 1).Game.Run(0.4);
+        Type(me, "U");      // that was his first skill's
+        me.Keys("Select");
+        Type(me, "B");
+        me.Keys("BackClose");
+        Assert.Equal((false, ("B", "U")), (First.HasActiveMenu, Blows()));
+
+        players[1].activePlayerMenu!.Deactivate();
+        Assert.Equal(("B", "RightShift"), Blows());
+        Assert.Contains("\"B\"", File.ReadAllText(TavroPlatformMgr.BindingsFile));
+    }
+
+    [Fact]
     public void Whoever_strikes_with_a_key_for_walking_finds_another_one_for_that()
     {
         using var me = new Player().Begin();

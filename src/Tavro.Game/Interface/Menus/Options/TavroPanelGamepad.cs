@@ -91,12 +91,11 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
     {
         _asked = null;
         _listener?.Stop();
-        if (FindMissing() == null)
+        if (MissingOf(player) == null)
             return;
-        var input = GameLoop.Current.Input;
-        foreach (var other in input.Players)
-            other.Keys.ResetToDefaults(_kinds);
-        BindingStore.Load(input, TavroPlatformMgr.BindingsFile);
+        Input!.Keys.ResetToDefaults(_kinds);
+        BindingStore.Load(GameLoop.Current.Input, TavroPlatformMgr.BindingsFile);
+        Keep();      // what the other one has chosen had to wait for him
     }
 
     public override bool GoBack() => IsWaiting;
