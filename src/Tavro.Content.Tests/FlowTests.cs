@@ -169,6 +169,7 @@ public class FlowTests
         Assert.False(TavroGameCreditsMgr.core.IsActive);
         me.Press("BackClose");
         Assert.False(TavroDialogController.core!.IsActive);
+        me.Game.Run(60);      // beyond their last line
         Assert.Equal(more, Loop.Interface.Focus[0].Current);
         Assert.NotEqual(first, more);
         me.Press("BackClose");

@@ -199,8 +199,11 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         _credits.Activate(CloseCredits);
     }
 
+    /// <summary>By a key, or at their last line. That comes in its time also for whoever has gone on long ago.</summary>
     private void CloseCredits()
     {
+        if (!_credits.IsActive)
+            return;
         _credits.Deactivate();
         ShowLogo(true);
         _more.Active = true;
