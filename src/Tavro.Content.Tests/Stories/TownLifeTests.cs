@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Content.Stories;
 using Tavro.Engine;
+using Tavro.Engine.Flow;
 using Tavro.Game;
 using static Tavro.Game.TGC.EventSelfSwitch;
 
@@ -120,6 +121,25 @@ public class TownLifeTests
         TavroUIDayAndNightTime.core!.JumpTime(TGC.TimeEvent.Noon);
         Talk(me, Cast.Quill);
         Assert.NotNull(Player.Save.Story.GetEventSaveData($"hearts2_{Cast.Quill}"));
+    }
+
+    /// <summary>Whoever has five hearts writes a letter. One without a name is for whoever is talked to, and outside of a talk for nobody.</summary>
+    [Fact]
+    public void Whoever_is_good_to_everybody_has_nothing_but_best_friends()
+    {
+        using var game = new Testing.TestGame(Controls.Table);
+        GameData.Open(game.Loop);
+        var scenes = new List<Flowchart>();
+        foreach (var story in StoryBook.MakeAll())
+            story.FindAllBelow(scenes, withInactive: true);
+        var hearts =
+            from scene in scenes
+            from block in scene
+            from heart in block.Commands.OfType<TavroFlow_AddNPCFriendshipPoint>()
+            select heart.unitSOData.Length > 0 ? heart.unitSOData : scene.Object.Name.Replace("talk_", "", StringComparison.Ordinal);
+        Assert.All(
+            hearts.CountBy(static who => who),
+            static friend => Assert.True(friend.Value >= 5 && SOGameDatabase.core.GetUnitData(friend.Key) != null, $"{friend}"));
     }
 
     [Fact]

@@ -31,10 +31,11 @@ internal static class Chapter1
     public static bool HasFoundGlasses => TimesFound >= 5;
 
     /// <summary>The lines that take an errand back, pay for it and finish it, before somebody who is glad about it.</summary>
-    public static Command[] HandIn(string quest, bool takes = true) =>
+    /// <param name="who">Who that is. In a talk it is whoever is talked to; a scene has to say it.</param>
+    public static Command[] HandIn(string quest, bool takes = true, string who = "") =>
     [
         .. takes ? (Command[])[new TavroFlow_ConsumeQuestItems { objectiveSOData = quest }] : [], new TavroFlow_CompleteQuest { objectiveSOData = quest },
-        new TavroFlow_GiveQuestRewards { objectiveSOData = quest }, Heart(), new TavroFlow_FinishQuest { objectiveSOData = quest, showNotification = true },
+        new TavroFlow_GiveQuestRewards { objectiveSOData = quest }, Heart(who), new TavroFlow_FinishQuest { objectiveSOData = quest, showNotification = true },
     ];
 
     /// <summary>Between Bertram and his mailbox, where nobody stands before it.</summary>
@@ -279,7 +280,7 @@ internal static class Chapter1
                 [
                     new Pause(1.5f),
                     new TavroFlow_ActivateEvent(),
-                    .. HandIn("useFirstMagicSkill", takes: false),
+                    .. HandIn("useFirstMagicSkill", takes: false, who: Quill),
                     Begin("askAlbySpellbook"),
                     MainEvent(Switch_I),
                     Sound("story_bookRings"),

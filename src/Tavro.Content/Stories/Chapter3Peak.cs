@@ -120,7 +120,7 @@ internal static class Chapter3Peak
             ["Umbrella"] =
             [
                 new TavroFlow_ActivateEvent(),
-                .. Chapter1.HandIn(Chapter3.Ticket),
+                .. Chapter1.HandIn(Chapter3.Ticket, who: Attendant),
                 new TavroFlow_AcceptQuest { objectiveSOData = Fight, playNotification = true },
                 MainEvent(Switch_X),
                 PlayersAt("at_counter", "at_counter_too"),

@@ -144,7 +144,7 @@ internal static class HeartScenes
             Say(Bertram, Default, "None of them said \"Bertram\"."),
             .. Choose(
                 Yes("Is that why you read them?", Say(Bertram, Default, "I come to \"I miss you\", and for a moment I do not look at the name.")),
-                Yes("I'll write to you.", Say(Bertram, Surprised, "To me? In ink?"), new Pause(1))),
+                Yes("I'll write to you.", Heart(), Say(Bertram, Surprised, "To me? In ink?"), new Pause(1))),
             See("He straightens his cap. It is far too small, and he does it with great care."),
         ]),
         // The ribbons

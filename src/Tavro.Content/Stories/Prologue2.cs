@@ -99,6 +99,7 @@ internal static class Prologue2
             new Pause(2),
             new TavroFlow_ActivateEvent(),
             new TavroFlow_GiveQuestRewards { objectiveSOData = Robbery },
+            Heart(Dulcie),
             new TavroFlow_FinishQuest { objectiveSOData = Robbery, showNotification = true },
             Waiting.Set(Story, Switch_C),
             .. Open("portal_village", ToTown),
