@@ -123,6 +123,17 @@ public class TownLifeTests
         Assert.NotNull(Player.Save.Story.GetEventSaveData($"hearts2_{Cast.Quill}"));
     }
 
+    [Fact]
+    public void Who_opens_his_heart_early_does_so_to_players_who_have_slept()
+    {
+        using var me = Begin(Switch_O);
+        Player.Save.AddNPCFriendshipPoint(Cast.Bertram, 2);
+        TavroUIDayAndNightTime.core!.JumpTime(TGC.TimeEvent.Night);
+        TavroUIDayAndNightTime.core.JumpToNextDay();
+        Talk(me, Cast.Bertram);
+        Assert.NotNull(Player.Save.Story.GetEventSaveData($"hearts2_{Cast.Bertram}"));
+    }
+
     /// <summary>Whoever has five hearts writes a letter. One without a name is for whoever is talked to, and outside of a talk for nobody.</summary>
     [Fact]
     public void Whoever_is_good_to_everybody_has_nothing_but_best_friends()

@@ -428,7 +428,11 @@ internal static class HeartScenes
         string scene = $"hearts{hearts}_{who}";
         return new(who, scene,
             () => Now.Hearts(who) >= hearts && !Now.HasHappened(scene) && !(Now.Since(Milestone.EverythingIsGone) && !Now.Since(Milestone.EverythingIsBack))
-                && (hour == null || TavroUIDayAndNightTime.core?.GetTimeEvent() == hour) && (after.Length == 0 || Now.IsQuest(after, TGC.ObjectiveState.Done)),
+                && (hour == null || IsTimeFor(hour.Value)) && (after.Length == 0 || Now.IsQuest(after, TGC.ObjectiveState.Done)),
             [new TavroFlow_SetEventSelfSwitch { eventID = scene, selfSwitch = Switch_B }, .. set?.Play(who, lines) ?? lines]) { Order = Topic.Later };
     }
+
+    /// <summary>Players get up when dawn is over: who opens his heart then does so all morning, or only those who never sleep would hear of it.</summary>
+    private static bool IsTimeFor(TGC.TimeEvent hour) =>
+        TavroUIDayAndNightTime.core?.GetTimeEvent() is { } now && (now == hour || (hour, now) is (TGC.TimeEvent.Dawn, TGC.TimeEvent.Day));
 }
