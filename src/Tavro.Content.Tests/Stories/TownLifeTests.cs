@@ -134,6 +134,16 @@ public class TownLifeTests
         Assert.NotNull(Player.Save.Story.GetEventSaveData($"hearts2_{Cast.Bertram}"));
     }
 
+    [Fact]
+    public void The_goose_opens_its_heart_to_whoever_looks_at_it()
+    {
+        using var me = Begin(Switch_O);
+        Player.Save.AddNPCFriendshipPoint(Cast.Goose, 4);
+        TavroUIDayAndNightTime.core!.JumpTime(TGC.TimeEvent.Night);
+        Talk(me, "goose");
+        Assert.NotNull(Player.Save.Story.GetEventSaveData($"hearts4_{Cast.Goose}"));
+    }
+
     /// <summary>Whoever has five hearts writes a letter. One without a name is for whoever is talked to, and outside of a talk for nobody.</summary>
     [Fact]
     public void Whoever_is_good_to_everybody_has_nothing_but_best_friends()

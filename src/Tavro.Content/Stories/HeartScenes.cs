@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Engine.Flow;
 using Tavro.Game;
 using static Tavro.Content.Stories.Answer;
@@ -419,6 +420,21 @@ internal static class HeartScenes
             See("No stray has ever set foot on this farm. Nobody has ever asked why."),
         ]),
     ];
+
+    /// <summary>Nobody talks with the goose of Pawport. Whoever looks at it when it has something on its mind sees that.</summary>
+    public static SceneObject MakeGoose()
+    {
+        const string goose = "goose";
+        var scene = All().First(static topic => topic.Who == Goose);
+        return new("heart of the goose")
+        {
+            Components =
+            {
+                new Flowchart("heart of the goose") { [goose] = [new TavroFlow_ActivateEvent(), .. scene.Lines, new TavroFlow_DeactivateEvent()] },
+                new TavroGameEvent { eventID = goose, triggerType = TavroGameEvent.TriggerType.Selector, IsMoment = scene.IsNow },
+            },
+        };
+    }
 
     /// <param name="hour">When it can happen; null is any hour.</param>
     /// <param name="after">An errand that must be done.</param>

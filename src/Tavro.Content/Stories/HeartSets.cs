@@ -125,8 +125,9 @@ internal static class HeartSets
             isBare: true)
             with { Host = new(-0.7f, -0.9f, 10), Distance = 12, Height = 1.1f, Guests = [new(1.9f, 1.7f, -130), new(2.8f, 1.2f, -120)] },
         AtTheFence = Outdoors("at the fence", static () =>
-            [Thing("Fence 9", static () => Props.Fence(9), 0, -1.4f), Named("visitor", Stray("monster_dracuffy", -1.2f, -2.8f, 20))]) with { Host = new(0,
-            -0.1f, 190) };
+        [
+            Thing("Fence 9", static () => Props.Fence(9), 0, -1.4f), Named("visitor", Stray("monster_dracuffy", -1.2f, -2.8f, 20)), Stray(Goose, 0, -0.1f, 190),
+        ]);
 
     private static Postcard Outdoors(string name, Func<SceneObject[]> things) => new(name, 9.5f, () => [Meadow(), .. things()]) { Height = 0.6f, Pitch = 26 };
 

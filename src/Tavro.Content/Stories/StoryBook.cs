@@ -22,7 +22,7 @@ public static class StoryBook
         ("thunderbunnFarm", Print.MakePorch), ("upriverField", Print.MakeReeds), ("hatstandPeak", Print.MakeCounter),
         ("upriverField", TownErrands.MakeTrain), ("upriverField", CommitteeErrands.MakeGate), ("umbrellaCottage", CommitteeErrands.MakeScratching),
         ("pawVillage", Afterwards.MakeTown), ("pawVillage", UnclaimedShelf.Make), ("thunderbunnFarm", Afterwards.MakeFarm),
-        ("", Talks.Make),
+        ("pawVillage", HeartScenes.MakeGoose), ("", Talks.Make),
     ];
 
     public static IEnumerable<SceneObject> Make(string island) =>
