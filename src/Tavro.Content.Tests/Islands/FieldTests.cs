@@ -147,6 +147,20 @@ public class FieldTests
     }
 
     [Fact]
+    public void Whoever_goes_on_sowing_after_his_last_seed_reads_that_he_holds_none()
+    {
+        using var me = new Player().Begin();
+        me.StandAt(57, 30, Vector3.UnitZ);
+        var first = TavroWorldMgr.MiddleOf(Player.Avatar.Object.Position + Vector3.UnitZ);
+        var next = Player.World.MakePlot(first + Vector3.UnitX);
+        Player.World.MakePlot(first);
+        Player.Save.Items.UseItemData("P_0", Item("carrotSeed"), me.Count("carrotSeed") - 1);
+        me.Hold("carrotSeed").Strike();
+        Assert.False(me.Reads("You hold no seeds"));
+        me.StandAt(next.Object.Position - Vector3.UnitZ, Vector3.UnitZ).Strike().Until(() => me.Reads("You hold no seeds"));
+    }
+
+    [Fact]
     public void Who_walks_along_beds_with_a_broad_can_waters_those_on_both_sides_too()
     {
         using var me = new Player().Begin();

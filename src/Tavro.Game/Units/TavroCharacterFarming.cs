@@ -34,9 +34,16 @@ public sealed class TavroCharacterFarming : TavroBehaviour
 
     private IEnumerator<Wait> IEFarmingAction()
     {
-        if (_character.player is not { } player || _equipment.currentUsedWeaponItemData is not { } tool)
+        if (_character.player is not { } player)
             yield break;
         var selector = player.gridAreaSelector;
+        if (_equipment.currentUsedWeaponItemData is not { } tool)
+        {
+            // The last seed has left his hand empty, and he goes on along the bed.
+            if (selector.PlotAhead is { IsEmpty: true })
+                player.WarnOnce("Notification/NoSeedSelected");
+            yield break;
+        }
         selector.UpdateSelectorPosition();
         var cells = selector.Cells.Where(selector.IsCellValid).Reverse().ToList();
         if (cells.Count == 0)

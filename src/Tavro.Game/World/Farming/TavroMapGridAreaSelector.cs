@@ -80,6 +80,10 @@ public sealed class TavroMapGridAreaSelector : Effect
         }
     }
 
+    /// <summary>The plot right before the avatar, also when his hands are empty.</summary>
+    public TavroInteractableObjectFarmPlot? PlotAhead =>
+        _player.character is { } character ? TavroWorldMgr.core?.GetPlot(_follower.Point(character, looksAround: false).First) : null;
+
     /// <summary>All of it would stand on ground on which players may build, whatever else stands there.</summary>
     public bool IsOnBuildingGround => _cells.TrueForAll(static cell => IsBuildingGround(TavroWorldMgr.core?.GetArea(cell)));
 
