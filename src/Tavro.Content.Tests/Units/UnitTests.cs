@@ -268,17 +268,24 @@ public class UnitTests
         }
     }
 
-    [Fact]
-    public void A_great_one_goes_out_of_sight_with_all_that_shines_about_it()
+    [Theory]
+    [InlineData("boss_kingGooey", 1)]
+    [InlineData("monster_giantTurtleSoldier", 1.4f)]      // he has only outgrown his kind
+    public void A_great_one_goes_out_of_sight_with_all_that_shines_about_it_and_ends_with_a_great_pop(string id, float size)
     {
         using var me = new Player().Begin();
-        var boss = Lend("boss_kingGooey");
-        bool Shines() => boss.Object.Children.Any(static child => child is { Name: "boss_aura", IsActive: true });
+        var great = (TavroCharacterNPC)Lend(id);
+        great.Outgrow(new(size, 1));
+        bool Shines() => great.Object.Children.Any(static child => child is { Name: "boss_aura", IsActive: true });
         Assert.True(Shines());
-        boss.Disable(hide: true);
+        great.Disable(hide: true);
         Assert.False(Shines());
-        boss.Enable();
+        great.Enable();
         Assert.True(Shines());
+        great.GetDamage(new(99_999));
+        me.Until(static () => GameLoop.Current.Scenery.Effects.Exists(static effect => effect.Object.Name == "pop_boss"));
+        me.Until(() => !great.Object.IsActive);
+        Assert.False(Shines());
     }
 
     [Fact]

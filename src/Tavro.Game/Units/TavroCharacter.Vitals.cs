@@ -116,7 +116,7 @@ public partial class TavroCharacter
     {
         _hasPopped = true;
         characterSkin.HideShadow();
-        TavroVFXResources.Play(categorySOData is { isBossEnemy: true } ? "pop_boss" : "pop", Object.Position);
+        TavroVFXResources.Play(IsGreat ? "pop_boss" : "pop", Object.Position);
     }
 
     /// <summary>Nobody lies about for long, unless he is woken.</summary>

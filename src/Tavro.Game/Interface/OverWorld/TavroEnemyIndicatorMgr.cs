@@ -51,7 +51,7 @@ public sealed class TavroEnemyIndicatorMgr : Effect
                 continue;
             var way = (enemy.Object.Position - centre) with { Y = 0 };
             float distance = way.Length(), alpha = Shown(distance) * Hidden(brush.View, enemy.Center);
-            int kind = enemy.isBossEnemy ? 0 : enemy.isDummyTarget ? 1 : 2;
+            int kind = enemy.IsGreat ? 0 : enemy.isDummyTarget ? 1 : 2;
             if (alpha <= 0 || signsLeft[kind] == 0)
                 continue;
             signsLeft[kind]--;
@@ -114,8 +114,8 @@ public sealed class TavroEnemyIndicatorMgr : Effect
     /// <summary>A small face with a beak that way: mere arrows were taken for the way to go. It is angry if its owner is.</summary>
     private static void DrawFace(Brush brush, Vector3 centre, Vector3 way, TavroCharacter enemy, float alpha, bool isOnLand)
     {
-        bool isCalm = !enemy.isBossEnemy && IsCalm(enemy);
-        var (inks, size) = enemy.isBossEnemy ? (_boss, 1.5f) : isCalm ? (_calm, 0.75f) : (_usual, 1);
+        bool isCalm = !enemy.IsGreat && IsCalm(enemy);
+        var (inks, size) = enemy.IsGreat ? (_boss, 1.5f) : isCalm ? (_calm, 0.75f) : (_usual, 1);
         Rgba rim = Rgba.From(inks.Deep, alpha), main = Rgba.From(inks.Main, alpha), light = Rgba.From(inks.Light, alpha);
         var across = new Vector3(-way.Z, 0, way.X);
         var middle = brush.OnGround(centre + way * Radius, isOnLand) + new Vector3(0, OverFlowers, 0);

@@ -60,11 +60,7 @@ public partial class TavroCharacterNPC : TavroCharacter
         if (unitSOData == null)
             return;
         if (isBossEnemy)
-        {
-            if ((_aura ??= TavroVFXResources.Begin("boss_aura", Object)) is { } aura)
-                TavroSpriteLayer.Sort(aura, TavroSpriteLayer.SortingLayer.Ground, -1);      // below the marks of his blows
-            FaceAll();
-        }
+            BeGreat();
         if (!isEnemy && TavroUserData.GetSelectedPlayerData() is { } save)
             npcSaveData = save.GetNPCSaveData(unitSOData.id) ?? save.AddNewNPC(unitSOData.id, "");
         if (unitSOData is { needWeaponToAttack: true, weaponItemData: { } weapon })
@@ -99,16 +95,19 @@ public partial class TavroCharacterNPC : TavroCharacter
         NameTerm = growth.NameTerm;
         if (!IsGreat || wasGreat)
             return;
-        FaceAll();
+        BeGreat();
         // In a great one a player would not be seen.
         var extent = (Figure.Rig.Mesh.Max - Figure.Rig.Mesh.Min) * Object.Scale;
         _usualGirth = Walker.Girth;
         Walker.Girth = MathF.Max(_usualGirth, MathF.Min(extent.X, extent.Z) / 2);
     }
 
-    /// <summary>Two strike twice as often. So the fight is no shorter than against one, and they too have to look at the ground.</summary>
-    private void FaceAll()
+    /// <summary>Something shines about it, and it faces all who come.</summary>
+    private void BeGreat()
     {
+        if ((_aura ??= TavroVFXResources.Begin("boss_aura", Object)) is { } aura)
+            TavroSpriteLayer.Sort(aura, TavroSpriteLayer.SortingLayer.Ground, -1);      // below the marks of his blows
+        // Two strike twice as often. So the fight is no shorter than against one, and they too have to look at the ground.
         if (TavroGameData.IsForTwo)
             combatData.Multiply(HealthAgainstTwo, 1);
     }
@@ -121,6 +120,8 @@ public partial class TavroCharacterNPC : TavroCharacter
         if (_usualGirth > 0)
             Walker.Girth = _usualGirth;
         Object.LocalScale /= _growth;
+        TavroVFXResources.End(_aura);
+        _aura = null;
         _growth = 1;
         NameTerm = null;
         _usualGirth = 0;
