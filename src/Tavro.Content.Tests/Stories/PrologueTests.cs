@@ -66,6 +66,16 @@ public class PrologueTests
     }
 
     [Fact]
+    public void Whoever_quits_when_the_sword_is_found_comes_back_with_it_in_his_hand()
+    {
+        using var me = new Player(players: 2, isTold: true).Begin();
+        me.Listen(static () => Now.IsAt("Prologue1", TGC.EventSelfSwitch.Switch_B));
+        me.StandAt(GameLoop.Current.Scenes.Find("sword")!.Position, Vector3.UnitZ);
+        me.Until(static () => Now.IsAt("Prologue1", TGC.EventSelfSwitch.Switch_C)).ComeBack();
+        Assert.All(TavroPlayerController.core!.Characters, static character => Assert.Equal("swordRusty", character.equipment.currentUsedWeaponItemData?.id));
+    }
+
+    [Fact]
     public void Strays_of_a_scene_stay_where_they_are_until_it_is_over()
     {
         using var me = new Player().Begin();

@@ -287,7 +287,13 @@ internal static class Prologue1
             new If(static () => Now.IsAt(Story, Switch_B))
                 { new TavroFlow_HideMobileAttackButtons(), new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword } },
             new ElseIf(static () => Now.IsAt(Story, Switch_C))
-                { Hide("sword_lost"), new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword }, SceneStray.Spawn("monster_lyme", "lyme") },
+            {
+                Hide("sword_lost"),
+                // It may still be in the bag, which nobody can open yet.
+                new TavroFlow_CharacterUseEquipment { IsPlayer = true, equipmentItemData = "swordRusty" },
+                new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword },
+                SceneStray.Spawn("monster_lyme", "lyme"),
+            },
             new ElseIf(static () => Now.IsAt(Story, Switch_D))
             {
                 Hide("sword_lost"),
