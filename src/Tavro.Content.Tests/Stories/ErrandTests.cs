@@ -47,6 +47,16 @@ public class ErrandTests
     }
 
     [Fact]
+    public void Two_marbles_that_come_together_are_praised()
+    {
+        using var me = new Player().Begin();
+        Accept("worriedGrandfather");
+        Give("marble", 2);
+        Talk(me, Cast.Tolliver);
+        Assert.True(Now.IsStep("worriedGrandfather", TGC.EventSelfSwitch.Switch_C));
+    }
+
+    [Fact]
     public void The_train_of_thought_runs_until_somebody_has_it()
     {
         using var me = new Player().Begin();

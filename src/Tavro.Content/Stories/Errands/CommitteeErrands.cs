@@ -73,9 +73,10 @@ internal static class CommitteeErrands
 
     private static Command HoldBag() => Hold(Tolliver, Bag, 1.5f, static () => StoryThings.Plain("Marble bag 0", static () => Belongings.MarbleBag(0)));
 
-    /// <summary>He praises each marble once, the first time that it is brought.</summary>
+    /// <summary>He praises each marble once, the first time that it is brought. Some come in company.</summary>
     private static Command[] Counted(params string[] words) =>
-        [.. words.Select((text, i) => new If(() => Now.Holds("marble") == i + 1 && Now.IsStep("worriedGrandfather", (TGC.EventSelfSwitch)i))
+        [.. words.Select((text, i) => new If(() => Now.Holds("marble") == i + 1
+            && Enumerable.Range(0, i + 1).Any(static praised => Now.IsStep("worriedGrandfather", (TGC.EventSelfSwitch)praised)))
         {
             Step("worriedGrandfather", (TGC.EventSelfSwitch)(i + 1)), Say(Tolliver, Smile, text),
         })];
