@@ -19,7 +19,7 @@ public class ErrandTests
         var errand = Errands.All().First(item => item.Quest == quest);
         var save = Player.Save;
         save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
-        save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_S);
+        save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Milestone.ShoesAreLost);      // everybody has a word about that, too
         // Others that he could ask for are out of the way.
         foreach (string other in Errands.All().Select(item => item.Quest).Where(other => other != quest).Concat([Chapter2.Stones, "pathToTheNorth_8"]))
             Finish(other);

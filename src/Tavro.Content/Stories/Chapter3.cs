@@ -84,8 +84,9 @@ internal static class Chapter3
 
         // ---- C1 to E1: along the wool
         new(Wren, "Main_Evidence", static () => Now.Is(Milestone.ShoesAreLost) || Now.Is(Switch_D1), Say(Wren, Default, "East, along the wool. Please don't wind it up, it's evidence.")),
-        new(Barge, "Main_East", static () => Now.Is(Milestone.ShoesAreLost) || Now.Is(Switch_D1), Say(Barge, Smile, "East is up there, I'm sure of it.")),
-        new(Barge, "Main_Shining", static () => Now.Is(Switch_E1), Say(Barge, Default, "Something's shining, dead ahead. Or behind me, I couldn't say.")),
+        new(Barge, "Main_East", static () => Now.Is(Milestone.ShoesAreLost) || Now.Is(Switch_D1), Say(Barge, Smile, "East is up there, I'm sure of it."))
+            { Order = Topic.Last },
+        new(Barge, "Main_Shining", static () => Now.Is(Switch_E1), Say(Barge, Default, "Something's shining, dead ahead. Or behind me, I couldn't say.")) { Order = Topic.Last },
 
         // ---- F1: I always meant to
         new(Wren, "Main_FileIt", static () => Now.Is(Switch_F1), Say(Wren, Default, "Give it to Grandpa. I'd only file it.")),
