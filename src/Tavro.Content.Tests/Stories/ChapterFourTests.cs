@@ -93,7 +93,7 @@ public class ChapterFourTests
         using var me = Begin(1);
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Milestone.EverythingIsGone);
         me.GoTo("thunderbunnFarm", "bed_porch");
-        me.Until(static () => Now.Is(Switch_L1)).Listen(static () => TavroGameEventMgr.core is { IsPlaying: false });
+        me.Listen(static () => Now.Is(Switch_L1));
         me.Game.Run(24);
         var steps = GameLoop.Current.Scenes.Find("bed_porch")!.Position;
         Assert.DoesNotContain(
@@ -117,9 +117,9 @@ public class ChapterFourTests
         me.Until(() => Player.Save.currentDay > day && IsHere() && TavroIslandManager.core?.currentIslandSOData?.id == "thunderbunnFarm");
         Assert.True(Now.Is(Switch_A2));
         // The scene of that morning has them to itself.
-        me.Until(static () => Now.HasHappened("Keeper")).Game.Run(3);
+        me.Until(static () => TavroGameEventMgr.core is { IsPlaying: true, eventID: "Keeper" }).Game.Run(3);
         Assert.True(TavroGameEventMgr.core is { IsPlaying: true } && !Player.Avatar.isEnabled);
-        me.Listen(static () => true);
+        me.Listen(static () => Now.HasHappened("Keeper"));
         Assert.True(TavroMainController.core!.IsGameStaticUIShown && Player.Avatar.isEnabled);
     }
 
@@ -129,7 +129,7 @@ public class ChapterFourTests
         using var me = Begin(1);
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Milestone.EverythingIsBack);
         Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)));
-        me.Until(static () => Now.Is(Switch_Z1)).Listen(static () => AwayFromLetter(Cast.Wren) < 1, toItsEnd: false).Game.Run(5);
+        me.Until(static () => TavroGameEventMgr.core is { IsPlaying: true }).Listen(static () => AwayFromLetter(Cast.Wren) < 1, toItsEnd: false).Game.Run(5);
         Assert.True(AwayFromLetter("Macaron 3") > 12);
 
         static float AwayFromLetter(string what) => GameLoop.Current.Scenes.Find(what) is { } thing

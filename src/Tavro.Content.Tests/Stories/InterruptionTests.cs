@@ -3,6 +3,7 @@ using Tavro.Engine;
 using Tavro.Engine.Flow;
 using Tavro.Engine.UI;
 using Tavro.Game;
+using static Tavro.Game.TGC.EventSelfSwitch;
 
 namespace Tavro.Content.Tests;
 
@@ -127,5 +128,39 @@ public class InterruptionTests
         Assert.False(TavroMainController.core.IsGameStaticUIShown);
         me.Game.Run(2);
         Assert.True(TavroMainController.core.IsGameStaticUIShown);
+    }
+
+    /// <summary>Breakfast, the bridge, the shoes, the night of the lamp, the mitten, the last morning, and the one after it.</summary>
+    [Theory]
+    [InlineData(Switch_A, "thunderbunnFarm")]
+    [InlineData(Switch_O, "pawVillage")]
+    [InlineData(Switch_B1, "pawVillage")]
+    [InlineData(Switch_K1, "thunderbunnFarm")]
+    [InlineData(Switch_V1, "insidePocket")]
+    [InlineData(Switch_Y1, "pawVillage")]
+    [InlineData(Switch_A2, "thunderbunnFarm")]
+    public void Where_the_story_turns_whoever_has_left_sees_it_again(TGC.EventSelfSwitch at, string island)
+    {
+        using var me = new Player().Begin();
+        Player.Save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)at);
+        Player.Finish("findRelic_1");
+        Player.Save.currentDay++;      // the bridge is lost on the morning after it
+        TavroGameData.disableAutoRunEvent = false;
+        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
+        me.Game.Run(0.1);
+        string words = HearFirstWords();
+        TavroGameFlow.BackToTitleScreen();
+        me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin();
+        Assert.Equal(words, HearFirstWords());
+
+        string HearFirstWords()
+        {
+            me.Until(static () => !TavroGameData.IsIslandGeneratingAndTransitioning());
+            if (GameLoop.Current.Scenes.Find("fountain") is { } fountain && !Events.IsPlaying)
+                me.StandAt(fountain.Position + new Vector3(0, 0, 3), -Vector3.UnitZ);
+            me.Until(() => Events.IsPlaying && me.Game.Loop.Stories.Dialogue.IsActive);
+            return me.Game.Loop.Stories.Dialogue.Text;
+        }
     }
 }

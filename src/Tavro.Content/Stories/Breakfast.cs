@@ -73,9 +73,6 @@ internal static class Breakfast
         ["Breakfast"] =
         [
             new TavroFlow_ActivateEvent(),
-            new TavroFlow_GetItem { itemData = "bread", quantity = 5 },
-            new TavroFlow_AcceptQuest { objectiveSOData = "droppedBelonging", playNotification = true },
-            MainEvent(Switch_B),
             new Act(static () => new SceneItem("door_cottage").Find<TavroIslandTeleporter>()?.EnablePortal()),      // the bonk makes room there
             PlayersMove(Gesture.LookUp, 2),
             new Pause(2),
@@ -110,6 +107,9 @@ internal static class Breakfast
             Watch("cam_breakfast"),
             Say(Bertram, Default, "You are welcome."),
             new TavroFlow_CameraSwitchBaseCamera(),
+            new TavroFlow_GetItem { itemData = "bread", quantity = 5 },
+            new TavroFlow_AcceptQuest { objectiveSOData = "droppedBelonging", playNotification = true },
+            MainEvent(Switch_B),
             new TavroFlow_DeactivateEvent(),
             Leave(Bertram, "north_road"),
             Chapter(1),

@@ -207,9 +207,6 @@ internal static class Chapter2
         ["WhoHadIt"] =
         [
             new TavroFlow_ActivateEvent(),
-            .. Prologue.End(Tomorrow),
-            Prologue.Begin(Asking),
-            MainEvent(Milestone.BridgeIsLost),
             new TavroFlow_CameraFadeIn { fadeTime = 0.5f, waitUntilFinished = true },
             PlayersAt("at_loss", "at_loss_too"),
             Hide(WalkingGoose),      // its way leads through them all
@@ -254,6 +251,9 @@ internal static class Chapter2
             Show(WalkingGoose),
             new TavroFlow_CameraSwitchBaseCamera { switchDelay = 0 },
             new TavroFlow_CameraFadeOut { fadeTime = 0.5f },
+            .. Prologue.End(Tomorrow),
+            Prologue.Begin(Asking),
+            MainEvent(Milestone.BridgeIsLost),
             new TavroFlow_DeactivateEvent(),
             Chapter(2),
         ],

@@ -187,8 +187,6 @@ internal static class Chapter3
         ["Meeting"] =
         [
             new TavroFlow_ActivateEvent(),
-            MainEvent(Milestone.ShoesAreLost),
-            Heart(Goose),
             PlayersAt("at_meeting", "at_meeting_too"),
             PlayersLookAt(Wren),
             Watch("cam_meeting", 1.5f),
@@ -244,6 +242,8 @@ internal static class Chapter3
             Show(WalkingGoose),
             new TavroFlow_CameraSwitchBaseCamera { switchDelay = 0 },
             new TavroFlow_CameraFadeOut { fadeTime = 0.6f },
+            MainEvent(Milestone.ShoesAreLost),
+            Heart(Goose),
             new TavroFlow_DeactivateEvent(),
         ],
 

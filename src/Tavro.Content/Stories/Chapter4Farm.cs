@@ -108,8 +108,6 @@ internal static class Chapter4Farm
         ["Nobody"] =
         [
             new TavroFlow_ActivateEvent(),
-            Chapter4.Begin(Witnesses),
-            MainEvent(Switch_L1),
             new TavroFlow_ActivateCutscene { fadeInTransition = false, waitDelay = 0 },
             new TavroFlow_CameraEnableSkybox { skyboxMaterial = Skies.RedMoon(Skies.Night) },
             .. EveryoneOnSteps(static who => [Come(who), TuckIn(who)]),
@@ -143,6 +141,8 @@ internal static class Chapter4Farm
             See("Very far away, in Pawport, somebody shouts about CABBAGES."),
             Say(Dulcie, Default, "Nana Pippin did, dear."),
             new TavroFlow_CameraSwitchBaseCamera(),
+            Chapter4.Begin(Witnesses),
+            MainEvent(Switch_L1),
             new TavroFlow_DeactivateEvent(),
             new Call("GoHome", waits: false),
         ],
@@ -380,8 +380,6 @@ internal static class Chapter4Farm
         ["Keeper"] =
         [
             new TavroFlow_ActivateEvent(),
-            Chapter4.Remember("Keeper"),
-            Chapter4.Begin(Chapter4.Keeper),
             new TavroFlow_ActivateCutscene { fadeInTransition = false, waitDelay = 0 },
             Voice("Day $DAY."),
             new TavroFlow_DeactivateCutscene { fadeTime = 2, waitDelay = 2 },
@@ -403,6 +401,8 @@ internal static class Chapter4Farm
             new If(static () => Now.Said(Sandwich, 1)) { SayAs("The Letter", "To the Keeper (sandwich), Pawport, any door. Please come to work.") },
             new Else { SayAs("The Letter", "To the Keeper, Pawport, any door. Please come to work.") },
             new TavroFlow_CameraSwitchBaseCamera(),
+            Chapter4.Remember("Keeper"),
+            Chapter4.Begin(Chapter4.Keeper),
             new TavroFlow_DeactivateEvent(),
             Leave(Bertram, "north_road"),
         ],

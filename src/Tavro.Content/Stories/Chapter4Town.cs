@@ -144,7 +144,6 @@ internal static class Chapter4Town
         [
             new TavroFlow_ActivateEvent(),
             .. NameGoose(),
-            MainEvent(Switch_Z1),
             new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Dawn },
             new TavroFlow_PauseIslandMusic(),
             new TavroFlow_PlayCueMusic { cue = "mus_light_lit" },
@@ -192,6 +191,7 @@ internal static class Chapter4Town
             new TavroFlow_ResumeIslandMusic(),
             new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_CameraFadeOut { fadeTime = 0.2f },
+            MainEvent(Switch_Z1),
             new TavroFlow_DeactivateEvent(),
         ],
 
