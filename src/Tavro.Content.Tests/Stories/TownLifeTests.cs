@@ -164,6 +164,21 @@ public class TownLifeTests
     }
 
     [Fact]
+    public void Who_is_left_while_he_opens_his_heart_does_so_again_and_likes_nobody_twice_for_it()
+    {
+        using var me = Begin(Switch_O);
+        Accept("whatSpellbook");      // else she asks for that first
+        Player.Save.AddNPCFriendshipPoint(Cast.Quill, 2);
+        TavroUIDayAndNightTime.core!.JumpTime(TGC.TimeEvent.Noon);
+        me.Use(Cast.Quill).Listen(
+            () => me.Game.Loop.Stories.Dialogue.Text.StartsWith("I used to teach this", StringComparison.Ordinal), answer: 1, toItsEnd: false);
+        me.ComeBack();
+        Assert.Equal((false, 2), (Now.HasHappened($"hearts2_{Cast.Quill}"), Now.Hearts(Cast.Quill)));
+        Talk(me, Cast.Quill, answer: 1);
+        Assert.Equal((true, 3), (Now.HasHappened($"hearts2_{Cast.Quill}"), Now.Hearts(Cast.Quill)));
+    }
+
+    [Fact]
     public void Who_opens_his_heart_does_so_among_his_things_and_everybody_is_back_after_it()
     {
         using var me = Begin(Switch_A2);

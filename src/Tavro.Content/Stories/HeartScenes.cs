@@ -13,6 +13,8 @@ namespace Tavro.Content.Stories;
 /// <summary>At two and at four hearts people show a side that they keep behind the counter. Once each, and not while everything is gone.</summary>
 internal static class HeartScenes
 {
+    private static bool _isLikedMore;
+
     public static IEnumerable<Topic> All() =>
     [
         // She longs for a proper complaint
@@ -436,6 +438,9 @@ internal static class HeartScenes
         };
     }
 
+    /// <summary>He likes them more for it when the scene is over: whoever leaves before that sees it again, and is not liked twice.</summary>
+    private static Act Heart() => new(static () => _isLikedMore = true);
+
     /// <param name="hour">When it can happen; null is any hour.</param>
     /// <param name="after">An errand that must be done.</param>
     /// <param name="set">Where it is played; null is wherever they talk.</param>
@@ -445,7 +450,12 @@ internal static class HeartScenes
         return new(who, scene,
             () => Now.Hearts(who) >= hearts && !Now.HasHappened(scene) && !(Now.Since(Milestone.EverythingIsGone) && !Now.Since(Milestone.EverythingIsBack))
                 && (hour == null || IsTimeFor(hour.Value)) && (after.Length == 0 || Now.IsQuest(after, TGC.ObjectiveState.Done)),
-            [new TavroFlow_SetEventSelfSwitch { eventID = scene, selfSwitch = Switch_B }, .. set?.Play(who, lines) ?? lines]) { Order = Topic.Later };
+        [
+            new Act(static () => _isLikedMore = false),
+            .. set?.Play(who, lines) ?? lines,
+            new TavroFlow_SetEventSelfSwitch { eventID = scene, selfSwitch = Switch_B },
+            new If(static () => _isLikedMore) { Stage.Heart(who) },
+        ]) { Order = Topic.Later };
     }
 
     /// <summary>Players get up when dawn is over: who opens his heart then does so all morning, or only those who never sleep would hear of it.</summary>
