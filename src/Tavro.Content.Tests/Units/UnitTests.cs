@@ -55,6 +55,19 @@ public class UnitTests
     }
 
     [Fact]
+    public void Who_left_while_he_burned_comes_back_well()
+    {
+        using var me = new Player().Begin();
+        var stray = Lend("monster_lyme");
+        stray.combatData.AddStatusEffect(SOGameDatabase.core.GetStatusEffectData("burn")!, Player.Avatar);
+        me.Game.Run(0.1);
+        Assert.NotEmpty(stray.Object.Children);
+        stray.Despawn();
+        Assert.Same(stray, Lend("monster_lyme"));
+        Assert.Empty(stray.Object.Children);
+    }
+
+    [Fact]
     public void Who_is_woken_in_time_stays()
     {
         using var me = new Player().Begin();

@@ -9,8 +9,14 @@ public sealed class TavroAutoDespawner : TavroBehaviour
 
     protected override void OnEnable() => _left = destroyTime;
 
-    /// <summary>Whoever takes the effect out of the pool next is not done with it yet.</summary>
-    protected override void OnDisable() => Enabled = false;
+    /// <summary>
+    /// Whoever takes the effect out of the pool next is not done with it yet. What still fades on a unit that leaves goes back at once: the unit comes again.
+    /// </summary>
+    protected override void OnDisable()
+    {
+        Enabled = false;
+        Pools.Game.Despawn(Object);
+    }
 
     protected override void OnUpdate()
     {
