@@ -337,6 +337,18 @@ public class SkillTests
     }
 
     [Fact]
+    public void Whom_a_boss_has_called_stays_behind_when_the_game_is_left()
+    {
+        using var me = new Player().Begin();
+        var boss = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData("boss_kingGooey")!.unitObject!, Beside(4)).Get<TavroCharacterNPC>();
+        Assert.True(boss.skills.OnUseSkill(Skill("m_call"), default));
+        me.Until(() => CountKin() == 2).ComeBack();
+        Assert.Equal(0, CountKin());
+
+        int CountKin() => GameLoop.Current.Scenes.All<TavroCharacterNPC>().Count(unit => unit != boss && boss.IsFamily(unit.unitSOData!));
+    }
+
+    [Fact]
     public void Nobody_is_called_to_the_other_side_of_a_wall()
     {
         using var me = new Player().Begin();

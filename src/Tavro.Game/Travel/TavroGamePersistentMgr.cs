@@ -25,6 +25,8 @@ public sealed class TavroGamePersistentMgr : TavroCore<TavroGamePersistentMgr>
 
     private IEnumerator<Wait> IEDestroy(Action destroyCompleteCallback)
     {
+        // Whoever was called in a fight belongs to no island, and would come along into the next game.
+        Pools.Game.Empty();
         // All of them rest before the first one goes: nothing runs on into what is no longer there.
         foreach (var item in persistentObject)
             if (item.IsLive())
