@@ -55,16 +55,20 @@ public class UnitTests
     }
 
     [Fact]
-    public void Who_left_while_he_burned_comes_back_well()
+    public void Who_left_burning_in_the_middle_of_a_sentence_comes_back_well_and_silent()
     {
         using var me = new Player().Begin();
         var stray = Lend("monster_lyme");
         stray.combatData.AddStatusEffect(SOGameDatabase.core.GetStatusEffectData("burn")!, Player.Avatar);
+        stray.expressions.DoChat("Ouch.");
         me.Game.Run(0.1);
+        var bubble = Assert.Single(stray.Find<TavroBubbleDialog>()!.Root.Children);
+        Assert.True(bubble.Active);
         Assert.NotEmpty(stray.Object.Children);
         stray.Despawn();
         Assert.Same(stray, Lend("monster_lyme"));
         Assert.Empty(stray.Object.Children);
+        Assert.False(bubble.Active);
     }
 
     [Fact]

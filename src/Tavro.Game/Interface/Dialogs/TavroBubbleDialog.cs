@@ -93,6 +93,9 @@ public sealed class TavroBubbleDialog : TavroUIOverObject, ISpeech
             _saying.Start(IEFade(), this);
     }
 
+    /// <summary>Whoever comes out of the pool has said nothing yet.</summary>
+    protected override void OnDisable() => Plate.Active = false;
+
     private IEnumerator<Wait> IESay()
     {
         Plate.Active = true;
