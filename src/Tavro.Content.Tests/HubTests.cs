@@ -30,6 +30,17 @@ public class HubTests
         Assert.False(First.HasActiveMenu);
     }
 
+    [Fact]
+    public void A_note_speaks_the_language_that_was_just_chosen()
+    {
+        using var me = new Player().Begin();
+        First.SetActivePlayerMenu<TavroMenuGameCore>(static menu => menu.startMenu = Menu.Notes);
+        me.MustRead("Walk in any direction.");
+        me.Game.Loop.Terms.Use("de");
+        me.Game.Run(0.1);
+        me.MustRead("Geh, wohin du willst.");
+    }
+
     /// <summary>One button of a pad is for the journal and for the aim.</summary>
     [Fact]
     public void A_pad_opens_the_journal_where_there_is_nobody_to_aim_at_and_never_with_a_deed()

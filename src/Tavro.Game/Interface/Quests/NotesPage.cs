@@ -15,6 +15,12 @@ public sealed class NotesPage : TavroMenuPanel
         return Area;
     }
 
+    public override void Opened()
+    {
+        Area.Current?.Reached?.Invoke();      // in another language by now, perhaps
+        base.Opened();
+    }
+
     private void Show(Instruction note)
     {
         var keys = new TavroGamePadUIHintGroup { Lines = Place.Center };
