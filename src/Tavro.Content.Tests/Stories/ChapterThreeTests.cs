@@ -116,6 +116,19 @@ public class ChapterThreeTests
         Assert.InRange(Vector3.Distance(chair, Player.Avatar.Object.Position), 0, 4);
     }
 
+    /// <summary>He was fetched back to the first, and both stood outside the ring.</summary>
+    [Fact]
+    public void Where_the_second_player_meets_the_great_Attendant_both_are_shut_in_with_him()
+    {
+        using var me = new Player(players: 2, isTold: true);
+        Begin(me, "upriverField", Switch_X, "defeatBoss_2");
+        me.GoTo("hatstandPeak", "cloak_counter");
+        TavroPlayerController.core!.players[1].character!.Teleport(GameLoop.Current.Scenes.Find("attendant_summit")!.Position + new Vector3(5.7f, 0, 3));
+        me.Until(static () => TavroIslandSpecialRegion.Current != null);
+        var middle = TavroIslandSpecialRegion.Current!.Object.Position;
+        Assert.All(TavroPlayerController.core.Characters, character => Assert.InRange(Vector3.Distance(middle, character.Object.Position), 0, 9));
+    }
+
     [Fact]
     public void The_title_of_a_chapter_can_be_read_before_the_next_scene()
     {

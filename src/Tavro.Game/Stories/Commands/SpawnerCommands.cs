@@ -78,9 +78,14 @@ public sealed class TavroFlow_DeactivateIslandSpawner : StoryCommand
     }
 }
 
-/// <summary>Begins a fight of the island, with its ring around it.</summary>
+/// <summary>Begins a fight of the island, with its ring around it. Whoever is nearest has come to it, and the other player is brought along.</summary>
 public sealed class TavroFlow_TriggerIslandSpecialRegion : StoryCommand
 {
     public SceneItem specialRegion;
-    protected override void Do() => specialRegion.Find<TavroIslandSpecialRegion>()?.Activate(Player);
+
+    protected override void Do()
+    {
+        if (specialRegion.Find<TavroIslandSpecialRegion>() is { } fight)
+            fight.Activate(Players.MinBy(player => player.character?.FlatDistance(fight.Object.Position)));
+    }
 }
