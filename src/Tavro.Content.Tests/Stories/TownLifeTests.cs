@@ -113,6 +113,14 @@ public class TownLifeTests
     }
 
     [Fact]
+    public void Everybody_has_a_word_for_the_red_moon()
+    {
+        using var me = Begin(Switch_L1);
+        string?[] said = [Player.Events.GetSmallTalk(Cast.Dulcie), Player.Events.GetSmallTalk(Cast.Dulcie)];
+        Assert.Contains("It looks like a tomato that's been told something.", said);
+    }
+
+    [Fact]
     public void An_errand_under_way_keeps_nobody_from_opening_his_heart()
     {
         using var me = Begin(Switch_O);

@@ -393,7 +393,7 @@ internal sealed class SmallTalk
             return null;
         string[] moments = [.. Moments(who)];
         // Once a day he says how glad he is, if he is.
-        if (_greeted.GetValueOrDefault(who) != save.currentDay && moments is not (["gone"] or ["sweet", ..]))
+        if (_greeted.GetValueOrDefault(who) != save.currentDay && moments is not (["gone", ..] or ["sweet", ..]))
         {
             _greeted[who] = save.currentDay;
             moments = [Stage.Two() && save.currentDay % 3 == 0 ? "two" : $"heart{Math.Clamp(Now.Hearts(who), 0, 5)}"];
@@ -408,8 +408,9 @@ internal sealed class SmallTalk
 
     private static IEnumerable<string> Moments(string who)
     {
+        // The moon is red only while everything is gone.
         if (Now.Since(Milestone.EverythingIsGone) && !Now.Since(Milestone.EverythingIsBack))
-            return ["gone"];
+            return TavroUIDayAndNightTime.core?.GetWeather() == TGC.Weather.BloodMoon ? ["gone", "red"] : ["gone"];
         bool isRaining = TavroUIDayAndNightTime.core?.GetWeather() == TGC.Weather.Rainy;
         if (GetMood(who) == "sweet")
             return isRaining ? ["sweet_rain"] : ["sweet"];
@@ -417,8 +418,6 @@ internal sealed class SmallTalk
         bool isLoud = GetMood(who) == "loud";
         if (isRaining)
             return [isLoud ? "loud_rain" : "rain"];
-        if (TavroUIDayAndNightTime.core?.GetWeather() == TGC.Weather.BloodMoon)
-            return ["red"];
         return [
             isLoud ? $"loud_{hour}" : hour,
             .. _chapters.Where(chapter => Now.Since(chapter.From)).Take(1).Select(chapter => chapter.Key),
