@@ -113,6 +113,20 @@ public class TownLifeTests
     }
 
     [Fact]
+    public void Whoever_has_the_bag_that_the_shelf_would_bring_gets_what_it_costs()
+    {
+        using var me = Begin(Switch_S);
+        Player.Save.Items.GetNewItemData("P_0", Item("bagCanvas"), 1);
+        int coins = me.Count("pawCoin");
+        foreach (string thing in (string[])["curioLetterR", "curioMondays", "curioRemote", "curioShortcut"])
+        {
+            Player.Save.Items.GetNewItemData("P_0", Item(thing), 1);
+            Talk(me, Cast.Wren);
+        }
+        Assert.Equal((1, coins + 300), (me.Count("bagCanvas"), me.Count("pawCoin")));
+    }
+
+    [Fact]
     public void Everybody_has_a_word_for_the_red_moon()
     {
         using var me = Begin(Switch_L1);

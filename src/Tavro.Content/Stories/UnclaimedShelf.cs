@@ -108,7 +108,11 @@ internal static class UnclaimedShelf
         if (save.Items.UseItemData(giver.SaveID, item, 1) == 0)
             return;
         save.Counts.DonateToMuseum(Shelf, id);
-        if (Array.Find(SOGameDatabase.core.GetMuseumData(Shelf)?.museumItems ?? [], gift => gift.donateCount == Count)?.reward is { item: { } reward } gift)
+        var gift = Array.Find(SOGameDatabase.core.GetMuseumData(Shelf)?.museumItems ?? [], gift => gift.donateCount == Count)?.reward;
+        // A second one would be of no use: whoever has it already gets what it costs.
+        if (gift?.item is { canOnlyBePurchasedOnce: true } known && known.GetSavedQuantity(giver.SaveID) > 0)
+            gift = known.priceItem;
+        if (gift?.item is { } reward)
             TavroMainController.core?.AddItem(giver, reward, gift.quantity);
         TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
     }
