@@ -165,6 +165,7 @@ public class ChapterFourTests
         Assert.Equal((0, 3), (me.Count("oddSock"), me.Count("claimStub")));
         Talk();      // one a day
         Assert.False(Player.Save.IsObjectiveState("dailyClaim_2", TGC.ObjectiveState.InProgress));
+        Assert.False(TavroGameNPCEventActivityMgr.GetNPCEventActivity(SOGameDatabase.core.GetUnitData("npc_wren"))!.CanTalk);      // but a word of everyday
         Assert.DoesNotContain(Player.Save.Mail.allMailSaveData, IsThanks);
         Player.Save.currentDay++;
         Assert.Equal("dailyClaim_2", Sign());

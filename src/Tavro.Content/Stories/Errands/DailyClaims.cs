@@ -123,7 +123,10 @@ internal static class DailyClaims
                 Order = Topic.Later,
             };
         }
-        yield return new(Wren, "dailyClaim_Nothing", static () => IsOpen && !IsTaken, Say(Wren, Default, "Nobody has missed anything since this morning. I've sent out a reminder.")) { Order = Topic.Last };
+        // Said once a day: else she would have no word of everyday left, for the rest of her life.
+        yield return new(
+            Wren, "dailyClaim_Nothing", static () => IsOpen && !IsTaken && !Now.WasToday(SLOT_12), Now.NoteToday(SLOT_12),
+            Say(Wren, Default, "Nobody has missed anything since this morning. I've sent out a reminder.")) { Order = Topic.Last };
     }
 
     /// <summary>The notes of thanks: who has something back writes next morning.</summary>
