@@ -231,7 +231,7 @@ public class TownLifeTests
     [Fact]
     public void Whoever_has_run_into_somebody_steps_back_to_talk_and_not_into_his_partner()
     {
-        using var me = Begin(Switch_A2, players: 2);
+        using var me = Begin(Switch_N, players: 2);
         var wren = GameLoop.Current.Scenes.Find(Cast.Wren)!;
         me.StandAt(wren.Position + new Vector3(0.2f, 0, 0.3f), default).Use(Cast.Wren).Game.Run(0.5);
         Assert.True(Player.Events.IsPlaying);

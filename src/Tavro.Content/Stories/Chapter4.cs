@@ -106,6 +106,7 @@ internal static class Chapter4
         [
             Remember("Office"),
             .. Prologue.End(Keeper),
+            new If(static () => IsEvening) { Say(Wren, Smile, "Late? You're the Keeper, it's everybody else who's early.") },
             Say(Wren, Laugh, "Good morning, Keeper! Somebody inland has lost a trombone."),
             .. Choose(
                 Yes("We have eleven.", Say(Wren, Smile, "Then it's the long form.")),
@@ -137,7 +138,6 @@ internal static class Chapter4
         .. Back(Wren, Default, Switch_U1, "He carried you out. He'd folded your sleeves.", static () => !Now.HasHappened("Folded"), Remember("Folded")),
         .. Back(Wren, Think, Switch_U1, "He's left the button open."),
         .. Back(Tolliver, Smile, Milestone.MittenIsFound, "Go on. I'll keep the light on."),
-        .. Back(Wren, Smile, Milestone.StoryIsOver, "Late? You're the Keeper, it's everybody else who's early.", static () => !Now.HasHappened("Keeper")),
     ];
 
     /// <summary>All three have said what they saw.</summary>
