@@ -127,6 +127,16 @@ public class TownLifeTests
     }
 
     [Fact]
+    public void Whoever_is_spoken_to_twice_answers_twice()
+    {
+        using var me = Begin(Switch_E);
+        Player.Clock.JumpTime(TGC.TimeEvent.Noon);
+        foreach (string who in (string[])[Cast.Fenwick, Cast.Dulcie, Cast.Goose])
+            Assert.All(
+                (string?[])[Player.Events.GetSmallTalk(who), Player.Events.GetSmallTalk(who)], static words => Assert.False(string.IsNullOrEmpty(words)));
+    }
+
+    [Fact]
     public void Everybody_has_a_word_for_the_red_moon()
     {
         using var me = Begin(Switch_L1);

@@ -392,15 +392,17 @@ internal sealed class SmallTalk
         if (!_lines.TryGetValue(who, out var lines) || TavroUserData.GetSelectedPlayerData() is not { } save)
             return null;
         string[] moments = [.. Moments(who)];
+        string liking = $"heart{Math.Clamp(Now.Hearts(who), 0, 5)}";
         // Once a day he says how glad he is, if he is.
         if (_greeted.GetValueOrDefault(who) != save.currentDay && moments is not (["gone", ..] or ["sweet", ..]))
         {
             _greeted[who] = save.currentDay;
-            moments = [Stage.Two() && save.currentDay % 3 == 0 ? "two" : $"heart{Math.Clamp(Now.Hearts(who), 0, 5)}"];
+            moments = [Stage.Two() && save.currentDay % 3 == 0 ? "two" : liking];
         }
         var found = lines.Where(line => moments.Contains(line.Key)).Select(line => line.Text).ToList();
+        // Fenwick has no words for the hours before dusk.
         if (found.Count == 0)
-            found = [.. lines.Where(line => line.Key is "any" or "day").Select(line => line.Text)];
+            found = [.. lines.Where(line => line.Key == "any" || line.Key == liking).Select(line => line.Text)];
         if (found.Count > 1)
             found.Remove(_last.GetValueOrDefault(who, ""));
         return found.Count == 0 ? null : _last[who] = GameLoop.Current.Random.Pick(found);
