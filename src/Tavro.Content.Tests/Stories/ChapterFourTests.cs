@@ -159,10 +159,11 @@ public class ChapterFourTests
         Talk();
         Assert.True(Player.Save.IsObjectiveState("dailyClaim_1", TGC.ObjectiveState.InProgress));
         Player.Give("oddSock", 3);
+        int hearts = Now.Hearts("npc_wren");
         Assert.Equal("Almost done: Wren", TavroUIQuestItem.GetAim(Player.Save.GetObjectiveProgressSaveData("dailyClaim_1")!));
         Talk();
         Assert.Null(Sign());
-        Assert.Equal((0, 3), (me.Count("oddSock"), me.Count("claimStub")));
+        Assert.Equal((0, 3, hearts + 1), (me.Count("oddSock"), me.Count("claimStub"), Now.Hearts("npc_wren")));
         Talk();      // one a day
         Assert.False(Player.Save.IsObjectiveState("dailyClaim_2", TGC.ObjectiveState.InProgress));
         Assert.False(TavroGameNPCEventActivityMgr.GetNPCEventActivity(SOGameDatabase.core.GetUnitData("npc_wren"))!.CanTalk);      // but a word of everyday

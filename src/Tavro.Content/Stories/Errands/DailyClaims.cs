@@ -82,7 +82,7 @@ internal static class DailyClaims
         {
             yield return new(Wren, $"{quest}_HandIn", () => IsOpen && IsTaken && IsTurnOf(kind) && Now.IsQuest(quest, TGC.ObjectiveState.Completed),
             [
-                new TavroFlow_ConsumeQuestItems { objectiveSOData = quest }, new TavroFlow_GiveQuestRewards { objectiveSOData = quest },
+                new TavroFlow_ConsumeQuestItems { objectiveSOData = quest }, new TavroFlow_GiveQuestRewards { objectiveSOData = quest }, Heart(),
                 new TavroFlow_FinishQuest { objectiveSOData = quest, showNotification = true },
                 Step("dailyClaim", Switch_A),
                 new Act(static () =>
