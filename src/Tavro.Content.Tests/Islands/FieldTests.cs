@@ -232,6 +232,23 @@ public class FieldTests
     }
 
     [Fact]
+    public void Of_two_who_are_given_a_tool_the_one_with_room_leaves_the_other_his()
+    {
+        using var we = new Player(players: 2).Begin();
+        while (Player.Save.Items.GetFreePlace("P_0") >= 0)
+            Player.Save.Items.GetNewItemData("P_0", Item("hoeCopper"), 1);
+        foreach (var player in TavroPlayerController.core!.players)
+            TavroMainController.core!.AddItem(player, Item("copperPickaxe"), 1);
+        TavroMainController.core!.AddItem(First, Item("log"), 3);      // what they share he carries for both
+        we.Game.Run(8);
+        Assert.Equal((0, 1, 3), (Has("P_0", "copperPickaxe"), Has("P_1", "copperPickaxe"), Has("P_1", "log")));
+        Player.Save.Items.UseItemData("P_0", Item("hoeCopper"), 1);
+        we.Until(() => Has("P_0", "copperPickaxe") == 1);
+
+        static int Has(string player, string item) => Player.Save.Items.GetSavedItemQuantity(player, Item(item));
+    }
+
+    [Fact]
     public void What_was_taken_down_waits_for_room_in_a_bag_also_over_night()
     {
         using var me = new Player().Begin();

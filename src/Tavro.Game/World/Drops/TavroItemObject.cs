@@ -17,6 +17,9 @@ public sealed class TavroItemObject : TavroBehaviour
     private float _age, _ground, _ignoredFor, _size = Size;
     private bool _isRefused;
 
+    /// <summary>Whom it waits for, when the other one was given his own.</summary>
+    private TavroPlayer? _owner;
+
     public required SOItemData itemData { get; init; }
     public int quantity { get; init; } = 1;
 
@@ -35,7 +38,12 @@ public sealed class TavroItemObject : TavroBehaviour
         SOItemData item, int quantity, Vector3 place, string embededSaveId = "", bool pops = true, TavroPlayer? ignored = null, float delay = 0,
         bool waits = false) =>
         Spawn(
-            new() { itemData = item, quantity = quantity, embededSaveId = embededSaveId, ignoredPlayer = ignored, Waits = waits, _age = -delay }, place, pops);
+            new()
+            {
+                itemData = item, quantity = quantity, embededSaveId = embededSaveId, ignoredPlayer = ignored, Waits = waits, _age = -delay,
+                _owner = waits && ignored != null && TavroMainController.Owners(ignored, item).Count > 1 ? ignored : null,
+            },
+            place, pops);
 
     /// <summary>Lays it down again where it lay when its players left.</summary>
     public static void Restore(TavroSavePlayer.LootSaveData record) =>
@@ -132,7 +140,8 @@ public sealed class TavroItemObject : TavroBehaviour
         TavroCharacterPlayer? nearest = null;
         foreach (var owner in TavroPlayerController.core?.players ?? [])
         {
-            if (owner == ignoredPlayer || owner.HasActiveMenu || owner.character is not { } character || !character.IsActive()
+            if (owner == ignoredPlayer || _owner != null && owner != _owner || owner.HasActiveMenu
+                || owner.character is not { } character || !character.IsActive()
                 || Vector3.Distance(character.Object.Position, Object.Position) is var distance && distance > dropItemsMagnetRadius)
                 continue;
             if (HasRoom(owner))
