@@ -115,6 +115,9 @@ public class ErrandTests
         me.Arrive().Until(HasSign);
         Talk(me, Cast.Tilly);
         Assert.All(TavroPlayerController.core!.players, static player => Assert.Equal(1, Item("headBucket").GetSavedQuantity(player.SaveID)));
+        var tilly = GameLoop.Current.Scenes.Find(Cast.Tilly)!.Position;
+        float[] away = [.. TavroPlayerController.core.Characters.Select(player => Vector3.Distance(player.Object.Position, tilly))];
+        Assert.True(away[1] > away[0] + 1, "The second stands before the first, and hides him.");
         me.Until(static () => !HasSign());
         Accept("myDearNiece");      // another one only leads past her
         me.Until(HasSign);

@@ -128,15 +128,15 @@ internal static class Stage
             character.SetImpact(-character.Object.Forward);
     });
 
-    /// <summary>Whoever was sent away comes close again.</summary>
+    /// <summary>Whoever was sent away comes close again: the second behind the first, as in every talk.</summary>
     public static Command PlayersComeTo(string who) => new Act(() =>
     {
-        const float close = 1.5f;
+        const float close = 1.5f, apart = 1.3f;
         if (GameLoop.Current.Scenes.Find(who) is not { Position: var place })
             return;
-        foreach (var character in TavroPlayerController.core?.Characters ?? [])
-            if (TavroMath.FlatDistance(character.Object.Position, place) > close)
-                character.walk.MoveToTargetPosition(place + Vector3.Normalize((character.Object.Position - place) with { Y = 0 }) * close);
+        foreach (var (i, character) in (TavroPlayerController.core?.Characters ?? []).Index())
+            if (close + i * apart is var from && TavroMath.FlatDistance(character.Object.Position, place) > from)
+                character.walk.MoveToTargetPosition(place + Vector3.Normalize((character.Object.Position - place) with { Y = 0 }) * from);
     });
 
     // ---- the rest
