@@ -170,10 +170,38 @@ public class TownLifeTests
     public void The_goose_opens_its_heart_to_whoever_looks_at_it()
     {
         using var me = Begin(Switch_O);
-        Player.Save.AddNPCFriendshipPoint(Cast.Goose, 4);
+        Player.Save.AddNPCFriendshipPoint(Cast.Goose, 3);
         TavroUIDayAndNightTime.core!.JumpTime(TGC.TimeEvent.Night);
         Talk(me, "goose");
-        Assert.NotNull(Player.Save.Story.GetEventSaveData($"hearts4_{Cast.Goose}"));
+        Assert.NotNull(Player.Save.Story.GetEventSaveData($"hearts3_{Cast.Goose}"));
+    }
+
+    /// <summary>With as many hearts as nobody can miss. What an answer wins comes on top.</summary>
+    [Theory]
+    [InlineData(Cast.Dulcie, 2)]
+    [InlineData(Cast.Bertram, 2)]
+    [InlineData(Cast.Nana, 2)]
+    [InlineData(Cast.Plaster, 1)]
+    [InlineData(Cast.Barge, 2)]
+    [InlineData(Cast.Fenwick, 3)]
+    [InlineData(Cast.Tilly, 2)]
+    [InlineData(Cast.Moss, 2)]
+    [InlineData(Cast.Goose, 3)]
+    public void Whoever_helps_somebody_is_told_everything_whatever_he_answers(string who, int hearts)
+    {
+        using var me = Begin(Switch_A2);
+        foreach (var errand in SOGameDatabase.core.allObjectiveData.Where(static data => data.type == TGC.ObjectiveType.Quest))
+            Finish(errand.id);
+        Player.Save.AddNPCFriendshipPoint(who, hearts);
+        foreach (var scene in HeartScenes.All().Where(topic => topic.Who == who))
+        {
+            Assert.Contains(Enum.GetValues<TGC.TimeEvent>(), hour =>
+            {
+                Player.Clock.JumpTime(hour);
+                return scene.IsNow();
+            });
+            Player.Save.Story.SetEventSelfSwitch(scene.Name, (int)Switch_B);
+        }
     }
 
     /// <summary>Whoever has five hearts writes a letter. One without a name is for whoever is talked to, and outside of a talk for nobody.</summary>

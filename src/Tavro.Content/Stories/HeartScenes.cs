@@ -6,13 +6,19 @@ using static Tavro.Content.Stories.Cast;
 using static Tavro.Content.Stories.Postcard;
 using static Tavro.Content.Stories.Stage;
 using static Tavro.Game.TGC.EventSelfSwitch;
+using static Tavro.Game.TGC.ObjectiveState;
 using static Tavro.Game.TGC.UnitExpression;
 
 namespace Tavro.Content.Stories;
 
-/// <summary>At two and at four hearts people show a side that they keep behind the counter. Once each, and not while everything is gone.</summary>
+/// <summary>
+/// At two and at four hearts people show a side that they keep behind the counter, and the goose at three. Once each, and not while everything is gone.
+/// </summary>
 internal static class HeartScenes
 {
+    /// <summary>How many hearts their first scene wants.</summary>
+    private const int First = 2;
+
     private static bool _isLikedMore;
 
     public static IEnumerable<Topic> All() =>
@@ -413,7 +419,7 @@ internal static class HeartScenes
             Heart(),
         ]),
         // Why no stray comes to the farm
-        At(Goose, 4, TGC.TimeEvent.Night, HeartSets.AtTheFence,
+        At(Goose, 3, TGC.TimeEvent.Night, HeartSets.AtTheFence,
         [
             Shift("visitor", -0.9f, 0, -1.9f, 1.2f),
             See("A Cuffy comes flying, as far as the fence. It sees the goose, and remembers something."),
@@ -448,8 +454,8 @@ internal static class HeartScenes
     {
         string scene = $"hearts{hearts}_{who}";
         return new(who, scene,
-            () => Now.Hearts(who) >= hearts && !Now.HasHappened(scene) && !(Now.Since(Milestone.EverythingIsGone) && !Now.Since(Milestone.EverythingIsBack))
-                && (hour == null || IsTimeFor(hour.Value)) && (after.Length == 0 || Now.IsQuest(after, TGC.ObjectiveState.Done)),
+            () => IsFriend(who, hearts) && !Now.HasHappened(scene) && !(Now.Since(Milestone.EverythingIsGone) && !Now.Since(Milestone.EverythingIsBack))
+                && (hour == null || IsTimeFor(hour.Value)) && (after.Length == 0 || Now.IsQuest(after, Done)),
         [
             new Act(static () => _isLikedMore = false),
             .. set?.Play(who, lines) ?? lines,
@@ -457,6 +463,25 @@ internal static class HeartScenes
             new If(static () => _isLikedMore) { Stage.Heart(who) },
         ]) { Order = Topic.Later };
     }
+
+    /// <summary>
+    /// Some have few hearts to give: one answer that they like less, and they would never open up. Whoever has done the last thing that can be done for them is
+    /// their friend all the same.
+    /// </summary>
+    private static bool IsFriend(string who, int hearts) =>
+        Now.Hearts(who) >= hearts || HasDoneAllFor(who) && (hearts == First || Now.HasHappened($"hearts{First}_{who}"));
+
+    private static bool HasDoneAllFor(string who) => who switch
+    {
+        Dulcie => Now.IsQuest("favoriteDessert", Done),
+        Bertram => Now.IsQuest("findRelic_1", Done),
+        Nana => Now.IsQuest("farmingTrial", Done),
+        Plaster => Now.IsQuest("injuredPerson", Done),
+        Barge => Now.IsQuest("perfectGift", Done),
+        Fenwick => Now.IsQuest("suspiciousDeal_3", Done),
+        Tilly or Moss => Now.IsQuest("runningErrand_1", Done),
+        _ => false,
+    };
 
     /// <summary>Players get up when dawn is over: who opens his heart then does so all morning, or only those who never sleep would hear of it.</summary>
     private static bool IsTimeFor(TGC.TimeEvent hour) =>
