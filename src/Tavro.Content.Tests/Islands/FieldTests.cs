@@ -204,6 +204,27 @@ public class FieldTests
     }
 
     [Fact]
+    public void Whoever_tills_his_fields_digs_up_each_curio_and_none_twice()
+    {
+        string[] curios = ["curioLetterR", "curioHalfHour", "curioLeftSlipper", "curioRemote"];
+        using var me = new Player().Begin();
+        me.StandAt(57, 30, Vector3.UnitZ);
+        Till();
+        Assert.All(curios, static curio => Assert.Equal(1, Player.Save.CountEverywhere(curio)));
+        me.Until(() => me.Count("curioRemote") == 1);
+        Player.Save.Items.UseItemData("P_0", Item("curioRemote"), 1);
+        Player.Save.Counts.DonateToMuseum("museum_shelf", "curioRemote");
+        Till();
+        Assert.Equal(0, Player.Save.CountEverywhere("curioRemote"));
+
+        static void Till()
+        {
+            for (int cell = 0; cell < 120; cell++)
+                Player.World.DropHoeLoot(Player.Avatar.Object.Position);
+        }
+    }
+
+    [Fact]
     public void What_is_dropped_lies_there_until_the_next_day()
     {
         using var me = new Player().Begin();

@@ -33,7 +33,11 @@ internal static class FarmTable
         ("veg_crystal", TGC.IslandObjectType.Rock, TGC.WeaponBase.Pickaxe, 0, [8], ["crystalShard 2"]),
     ];
 
-    private const string HoeLoots = "stone 30, teaspoon 12, button 15, raffleTicket 3, curioLetterR 2, curioHalfHour 2, curioLeftSlipper 2, curioRemote 2";
+    /// <summary>One of them is drawn for each cell that is tilled, and then has its chance in percent.</summary>
+    private const string HoeLoots = "stone 30, teaspoon 12, button 15, raffleTicket 3";
+
+    /// <summary>There is one of each. Whoever has tilled sixty cells has most likely found them all.</summary>
+    private const string HoeCurios = "curioLetterR 40, curioHalfHour 40, curioLeftSlipper 40, curioRemote 40";
 
     private static readonly (string Id, bool MayBuild, int Cycle, int Most, string Grows)[] _areas =
     [
@@ -91,7 +95,10 @@ internal static class FarmTable
             book.Database.allIslandStructureAreaData.Add(area);
             book.Link(() =>
             {
-                area.hoeLoots = book.Loots(HoeLoots);
+                var curios = book.Loots(HoeCurios);
+                foreach (var curio in curios)
+                    curio.isOnlyOne = true;
+                area.hoeLoots = [.. book.Loots(HoeLoots), .. curios];
                 area.vegetationData = [.. grows.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(' '))
                     .Select(parts => new SOIslandStructureAreaData.VegetationData
                 {

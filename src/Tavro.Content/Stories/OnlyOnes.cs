@@ -36,7 +36,7 @@ internal static class OnlyOnes
     /// <summary>First to whoever has none.</summary>
     private static void GiveBack(SOItemData item, int count, IReadOnlyList<TavroPlayer> owners)
     {
-        int missing = count * owners.Count - Find(item.id);
+        int missing = count * owners.Count - Save!.CountEverywhere(item.id);
         foreach (var owner in owners.OrderBy(owner => Save!.Items.GetOwnedQuantity(owner.SaveID, item)))
         {
             if (missing <= 0)
@@ -57,11 +57,4 @@ internal static class OnlyOnes
 
     /// <summary>How often players have got one.</summary>
     private static int Had(string item) => Save?.Counts.GetOwnedItemSaveData(item)?.count ?? 0;
-
-    /// <summary>How many there are, in all bags and chests and on the ground.</summary>
-    private static int Find(string item) => Save is not { } save ? 0
-        : save.Islands.allLootSaveData.Where(loot => loot.itemData?.id == item).Sum(static loot => loot.quantity)
-            + save.Items.allInventorySaveData.SelectMany(static inventory => inventory.inventorySaveData)
-                .Where(record => record?.itemSOData?.id == item)
-                .Sum(static record => record!.quantity);
 }

@@ -215,6 +215,13 @@ public sealed partial class TavroSavePlayer
     /// <summary>What those who play carry all together: each of them gathers for both.</summary>
     public int OwnedItems(SOItemData? item) => Items.GetSavedItemQuantity(Bags, item);
 
+    /// <summary>How many there are, in all bags and chests and on the ground.</summary>
+    public int CountEverywhere(string item) =>
+        Islands.allLootSaveData.Where(loot => loot.itemData?.id == item).Sum(static loot => loot.quantity)
+            + Items.allInventorySaveData.SelectMany(static inventory => inventory.inventorySaveData)
+                .Where(record => record?.itemSOData?.id == item)
+                .Sum(static record => record!.quantity);
+
     /// <summary>Takes so many from them, or as many as there are: from this player first, and what he lacks from the other one.</summary>
     public int UseOwnedItems(string firstId, SOItemData item, int quantity)
     {

@@ -265,7 +265,8 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
         if (GetArea(cell)?.Data?.hoeLoots is not { Length: > 0 } loots)
             return;
         var found = Random.Pick(loots);
-        if (found.item != null && Random.Chance(found.percentage))
+        bool isKnown = found is { isOnlyOne: true, item: { } known } && (Save.CountEverywhere(known.id) > 0 || Save.Counts.HasDonatedAnywhere(known.id));
+        if (found.item != null && !isKnown && Random.Chance(found.percentage))
             TavroItemObjectLootSpawner.Drop(cell, [(found.item, found.randomizeValue ? Random.Between(1, found.quantity) : found.quantity)]);
     }
 

@@ -47,6 +47,9 @@ public sealed class SavedCounts
     public bool HasDonatedThisItem(string museumID, string itemDataID) =>
         allMuseumSaveData.Exists(museum => museum.museumSOData?.id == museumID && museum.donatedItems.Exists(item => item.itemID == itemDataID));
 
+    public bool HasDonatedAnywhere(string itemDataID) =>
+        allMuseumSaveData.Exists(museum => museum.donatedItems.Exists(item => item.itemID == itemDataID));
+
     public int GetTotalMuseumDonatedItem(string museumID) => FindMuseum(museumID)?.donatedItems.Count ?? 0;
 
     /// <summary>Takes the reward for a kind of stray; it is listed the first time.</summary>

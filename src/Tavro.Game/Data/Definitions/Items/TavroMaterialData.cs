@@ -15,4 +15,7 @@ public sealed class TavroMaterialLootsData : TavroMaterialData
 {
     public float percentage;
     public bool randomizeValue;
+
+    /// <summary>There is only one: nobody finds it while players have it, or after they gave it to a museum.</summary>
+    public bool isOnlyOne;
 }
