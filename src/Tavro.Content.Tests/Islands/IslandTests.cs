@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tavro.Content.Islands;
 using Tavro.Engine;
 using Tavro.Engine.Input;
 using Tavro.Engine.Rendering;
@@ -56,7 +55,7 @@ public class IslandTests
     }
 
     [Fact]
-    public void The_sign_of_the_office_is_in_the_players_language_and_gets_its_letter_back()
+    public void The_sign_of_the_office_is_in_the_players_language_and_keeps_its_letter_after_the_story()
     {
         using var me = new Player().Begin();
         me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)));
@@ -68,8 +67,8 @@ public class IslandTests
         me.Game.Loop.Terms.Use("en");
         Assert.Equal(english, Strokes());
         Player.Save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, isON: true);
-        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_Z1);
-        HouseSign.WriteAll();
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_A2);
+        me.ComeBack();
         Assert.True(Strokes() > english);
     }
 

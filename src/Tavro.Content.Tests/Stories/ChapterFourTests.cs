@@ -1,5 +1,6 @@
 using Tavro.Content.Stories;
 using Tavro.Engine;
+using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Game.TGC.EventSelfSwitch;
 
@@ -124,13 +125,18 @@ public class ChapterFourTests
     }
 
     [Fact]
-    public void Nothing_floats_between_the_players_and_the_letter_that_Wren_hangs_up()
+    public void One_sees_the_letter_that_Wren_hangs_up_and_nothing_floats_before_it()
     {
         using var me = Begin(1);
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Milestone.EverythingIsBack);
         Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)));
-        me.Until(static () => TavroGameEventMgr.core is { IsPlaying: true }).Listen(static () => AwayFromLetter(Cast.Wren) < 1, toItsEnd: false).Game.Run(5);
+        me.Until(static () => TavroGameEventMgr.core is { IsPlaying: true });
+        var sign = GameLoop.Current.Scenes.Find("office")!.FindBelow("sign")!.Get<Model>();
+        int strokes = sign.Mesh.Triangles.Length;
+        me.Listen(static () => AwayFromLetter(Cast.Wren) < 1, toItsEnd: false).Game.Run(5);
         Assert.True(AwayFromLetter("Macaron 3") > 12);
+        me.Listen(() => me.Game.Loop.Stories.Dialogue.Text == "It is an N.", toItsEnd: false);
+        Assert.True(sign.Mesh.Triangles.Length > strokes);
 
         static float AwayFromLetter(string what) => GameLoop.Current.Scenes.Find(what) is { } thing
             ? System.Numerics.Vector3.Distance(thing.Position, GameLoop.Current.Scenes.Find("below_letter")!.Position) : float.MaxValue;

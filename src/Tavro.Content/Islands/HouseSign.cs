@@ -15,25 +15,27 @@ internal sealed class HouseSign : Component
     [Names<Terms>(Before = Section)] public required string House { get; init; }
 
     public static SceneObject Make(string house, Vector3 place) =>
-        new("sign") { LocalPosition = place, Components = { new Model(Carve(house)), new HouseSign { House = house } } };
+        new("sign") { LocalPosition = place, Components = { new Model(Carve(house, HasItsLetter)), new HouseSign { House = house } } };
 
-    /// <summary>Writes all signs anew, because something has changed what stands on them.</summary>
-    public static void WriteAll()
+    /// <summary>Hangs up the letter. The story notes that it is there when the scene is over.</summary>
+    public static void HangUpLetter()
     {
         foreach (var sign in GameLoop.Current.Scenes.All<HouseSign>())
-            sign.Write();
+            sign.Write(hasItsLetter: true);
     }
 
-    protected override void OnWake() => GameLoop.Current.Terms.LanguageChanged.Add(this, Write);
+    private static bool HasItsLetter => Now.Since(TGC.EventSelfSwitch.Switch_Z1);
 
-    private void Write() => Get<Model>().Mesh = Carve(House);
+    protected override void OnWake() => GameLoop.Current.Terms.LanguageChanged.Add(this, () => Write(HasItsLetter));
 
-    private static Mesh Carve(string house)
+    private void Write(bool hasItsLetter) => Get<Model>().Mesh = Carve(House, hasItsLetter);
+
+    private static Mesh Carve(string house, bool hasItsLetter)
     {
         var terms = GameLoop.Current.Terms;
         // No line breaks where the letter is missing. On the board that is a gap as any other.
         string text = terms.Translate(Section + house).Replace('\u00A0', ' ');
-        string whole = Now.Since(TGC.EventSelfSwitch.Switch_Z1) ? terms.Find($"{Section}{house}_found") ?? "" : "";
+        string whole = hasItsLetter ? terms.Find($"{Section}{house}_found") ?? "" : "";
         return Kit.Mesh($"Sign {terms.Language} {text} {whole}", () => Flotsam.Sign(text, whole));
     }
 }

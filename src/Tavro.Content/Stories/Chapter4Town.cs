@@ -179,7 +179,7 @@ internal static class Chapter4Town
             new Pause(2),
             Move(Wren, Gesture.HangUp, 2),
             new Pause(1),
-            new Act(HouseSign.WriteAll),
+            new Act(HouseSign.HangUpLetter),
             Sound("story_ting"),
             See("Wren hangs up the letter N. She hangs it upside down."),
             new Pause(2),
