@@ -322,6 +322,9 @@ public class HubTests
         var (players, input) = (TavroPlayerController.core!.players, me.Game.Loop.Input);
         (string?, string?) Blows() => (
             input.Players[0].Bound("Attack", DeviceKind.Keyboard)?.Element.Name, input.Players[1].Bound("Attack", DeviceKind.Keyboard)?.Element.Name);
+        Assert.True(Elements.TryParse("N", out var usual));
+        input.Players[0].Bind("Attack", usual);
+        BindingStore.Save(input, TavroPlatformMgr.BindingsFile);
         foreach (var player in players)
             player.SetActivePlayerMenu<TavroMenuGameCore>(static menu => menu.startMenu = Menu.Gamepad);
         me.Game.Run(0.4).Draw();

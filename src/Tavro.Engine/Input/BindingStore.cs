@@ -19,12 +19,14 @@ public static class BindingStore
     }
 
     /// <summary>Missing or broken: false, and the bindings stay. Lines that mean nothing to this version are passed over.</summary>
-    public static bool Load(InputMapper input, string path)
+    /// <param name="only">Whose keys are read; null is everybody.</param>
+    public static bool Load(InputMapper input, string path, InputPlayer? only = null)
     {
         if (TableFile.Read(path) is not { } lines)
             return false;
         foreach (var (name, keys) in lines)
-            Take(input, name, keys);
+            if (only == null || name.StartsWith($"{only.Number} ", StringComparison.Ordinal))
+                Take(input, name, keys);
         foreach (var player in input.Players)
             player.Keys.Sort();
         return true;

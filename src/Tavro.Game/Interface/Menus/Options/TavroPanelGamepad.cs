@@ -94,7 +94,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
         if (MissingOf(player) == null)
             return;
         Input!.Keys.ResetToDefaults(_kinds);
-        BindingStore.Load(GameLoop.Current.Input, TavroPlatformMgr.BindingsFile);
+        BindingStore.Load(GameLoop.Current.Input, TavroPlatformMgr.BindingsFile, only: Input);
         Keep();      // what the other one has chosen had to wait for him
     }
 
