@@ -263,6 +263,8 @@ public class FieldTests
         TavroMainController.core!.AddItem(First, Item("log"), 3);      // what they share he carries for both
         we.Game.Run(8);
         Assert.Equal((0, 1, 3), (Has("P_0", "copperPickaxe"), Has("P_1", "copperPickaxe"), Has("P_1", "log")));
+        we.ComeBack().Game.Run(8);
+        Assert.Equal(1, Has("P_1", "copperPickaxe"));
         Player.Save.Items.UseItemData("P_0", Item("hoeCopper"), 1);
         we.Until(() => Has("P_0", "copperPickaxe") == 1);
 

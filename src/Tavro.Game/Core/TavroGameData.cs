@@ -8,7 +8,7 @@ public static partial class TavroGameData
     /// <summary>
     /// The newest form of save files that this build writes; it must not fall below any version that the reader asks for. docs/saves.md says when it grows.
     /// </summary>
-    public const float Version = 1.02f;
+    public const float Version = 1.03f;
 
     // Developer switches.
     public static bool cheatON, disableAutoRunEvent, StopTime, unlimitedHP, unlimitedMana,

@@ -147,6 +147,9 @@ public sealed partial class TavroSavePlayer
         /// <summary>The item record it carries, if any.</summary>
         public string embededSaveId = "";
 
+        /// <summary>For which of two players it waits, by his id; empty is for both.</summary>
+        public string owner = "";
+
         internal override void Describe(RecordText text)
         {
             text.Text(ref saveId);
@@ -157,6 +160,8 @@ public sealed partial class TavroSavePlayer
             text.Number(ref dropDay);
             text.Text(ref encryptedDate);
             text.Text(ref embededSaveId);
+            if (text.Has(1.03f))
+                text.Text(ref owner);
         }
     }
 

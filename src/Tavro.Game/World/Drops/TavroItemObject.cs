@@ -51,7 +51,7 @@ public sealed class TavroItemObject : TavroBehaviour
             new()
             {
                 itemData = record.itemData!, quantity = record.quantity, embededSaveId = record.embededSaveId, lootSaveData = record,
-                Waits = record.dropDay == TavroSavePlayer.LootSaveData.AnyDay,
+                Waits = record.dropDay == TavroSavePlayer.LootSaveData.AnyDay, _owner = TavroPlayerController.core?.GetPlayer(record.owner),
             },
             record.position, pops: false);
 
@@ -105,6 +105,7 @@ public sealed class TavroItemObject : TavroBehaviour
             return;
         lootSaveData ??= save.Islands.AddNewIslandLoot(itemData, quantity, Object.Position, island.id, embededSaveId, save.currentDay);
         lootSaveData.dropDay = Waits ? TavroSavePlayer.LootSaveData.AnyDay : save.currentDay;
+        lootSaveData.owner = _owner?.SaveID ?? lootSaveData.owner;      // he may play again another day
     }
 
     /// <summary>Moves it to another place.</summary>
