@@ -37,6 +37,20 @@ public class ChapterThreeTests
     }
 
     [Fact]
+    public void Nightfall_leaves_the_captain_his_music()
+    {
+        using var me = new Player(isTold: true);
+        Begin(me, "oddSockCove", Switch_D1, Chapter3.Glass);
+        Player.Clock.JumpTime(45_000);
+        me.GoTo("oddSockCove", "sock_nest").Listen(static () => Find("monster_giantTurtleSoldier") != null);
+        Player.Clock.JumpTime(70_000);
+        me.Game.Run(1);
+        Assert.Equal("mus_boss", me.Game.Loop.Sound.Music);
+        Win(me, "monster_giantTurtleSoldier", "The Captain");
+        Assert.Equal("mus_cove_night", me.Game.Loop.Sound.Music);
+    }
+
+    [Fact]
     public void Who_falls_together_with_the_captain_sees_another_day_what_he_has_sorted()
     {
         using var me = new Player(isTold: true);

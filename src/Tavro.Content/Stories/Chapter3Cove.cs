@@ -190,7 +190,6 @@ internal static class Chapter3Cove
             PlayersAt("before_captain", "before_captain_too"),
             new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Ground },
             .. SceneStray.Rouse(Helmet, Ground, _captain, Captain),
-            new TavroFlow_PlayCueMusic { cue = "mus_boss", useTransition = true, transitionDelay = 0.5f },
             new TavroFlow_CameraSwitchBaseCamera { switchDelay = 0 },
             new TavroFlow_CameraFadeOut { fadeTime = 0.4f },
             new TavroFlow_DeactivateEvent(),
@@ -215,7 +214,7 @@ internal static class Chapter3Cove
 
         ["Softness"] =
         [
-            new TavroFlow_ResumeIslandMusic(),
+            SceneStray.EndMusic(),
             new Pause(2),
             new TavroFlow_ActivateEvent(),
             MainEvent(Switch_E1),      // not before: whoever has fought beside the pillar would be in the next scene already

@@ -30,7 +30,7 @@ internal sealed class SceneStray : Component
             }
     });
 
-    /// <summary>What only stood there gets up, large as it is, and knows whom it is angry with.</summary>
+    /// <summary>What only stood there gets up, large as it is, and knows whom it is angry with. It brings the music of a fight.</summary>
     /// <param name="name">What it is called in the story, if not as its kind is.</param>
     public static Command[] Rouse(string unit, string thing, Growth growth, string? name = null) =>
     [
@@ -45,7 +45,11 @@ internal sealed class SceneStray : Component
                 stray.NameTerm = Engine.Flow.Stories.Translate("", name);
         }),
         Stage.Hide(thing),
+        new Act(static () => IslandMood.core?.UseMusic("mus_boss")),
     ];
+
+    /// <summary>The island has its own back: whoever was roused is beaten.</summary>
+    public static Command EndMusic() => new Act(static () => IslandMood.core?.UseMusic(null));
 
     protected override void OnUpdate()
     {
