@@ -63,13 +63,16 @@ public class ClockTests
         Assert.Equal([TGC.Season.Autumn, TGC.Season.Autumn, TGC.Season.Autumn, TGC.Season.Winter, TGC.Season.Winter, TGC.Season.Autumn], seasons);
     }
 
-    [Fact]
-    public void Rain_is_heard_on_the_roof()
+    /// <summary>A pocket has none.</summary>
+    [Theory]
+    [InlineData("umbrellaCottage", "amb_rain_roof")]
+    [InlineData("insidePocket", "amb_pocket")]
+    public void Rain_is_heard_on_the_roof(string island, string heard)
     {
         using var me = new Player().Begin();
         Player.Clock.ChangeWeather(TGC.Weather.Rainy);
-        me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("umbrellaCottage")!))).Arrive();
-        Assert.Equal((0f, "amb_rain_roof"), (GameLoop.Current.Scenery.Sky.Wet, Player.Mood.AmbienceCue));
+        me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!))).Arrive();
+        Assert.Equal((0f, heard), (GameLoop.Current.Scenery.Sky.Wet, Player.Mood.AmbienceCue));
     }
 
     [Fact]

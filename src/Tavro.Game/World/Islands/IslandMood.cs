@@ -75,7 +75,7 @@ public sealed class IslandMood : TavroCore<IslandMood>
     private bool IsFelt(SOWeatherData weather) => weather.weatherType != TGC.Weather.Rainy || Island!.enableRain;
 
     /// <summary>Rain is heard on the roof, too.</summary>
-    private bool IsHeard(SOWeatherData weather) => IsFelt(weather) || Island is { isIndoor: true, IsDungeon: false };
+    private bool IsHeard(SOWeatherData weather) => IsFelt(weather) || Island!.islandType == TGC.IslandType.Room;
 
     private void AddWeather(SOWeatherData weather, ref string music, ref string ambience)
     {
