@@ -54,6 +54,17 @@ public class TownLifeTests
         me.MustRead("pretending to water it");
     }
 
+    [Theory]
+    [InlineData("westPawField", "relic_pillar_1", Switch_N, "There is still some icing on it.")]
+    [InlineData("oddSockCove", "relic_pillar_2", Switch_F1, "A pillar with one sock left on it")]
+    public void Whoever_has_emptied_a_pillar_can_read_what_is_left_on_it(string island, string pillar, TGC.EventSelfSwitch story, string words)
+    {
+        using var me = Begin(story, island);
+        new SceneItem(pillar).Find<TavroInteractableObjectRelicPillar>()!.GivePlayerTheItem();
+        me.GoTo("pawVillage", "fountain").GoTo(island, pillar).Use(pillar);
+        me.MustRead(words);
+    }
+
     [Fact]
     public void Two_of_one_temper_remark_on_a_hurt_player_in_words_of_their_own()
     {

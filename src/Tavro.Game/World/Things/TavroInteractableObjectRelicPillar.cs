@@ -39,9 +39,9 @@ public sealed class TavroInteractableObjectRelicPillar : TavroInteractableObject
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
-        if (IsActive || interactedPlayer != null)
+        if (interactedPlayer != null)
             return [];
-        return IsItsTime ? [new("Investigate", seeker => Activate(seeker.character)) { IsForFirst = true }] : ReadNote();
+        return IsItsTime && !IsActive ? [new("Investigate", seeker => Activate(seeker.character)) { IsForFirst = true }] : ReadNote();
     }
 
     protected override bool MaySwitch(TavroCharacter activator, bool on)
