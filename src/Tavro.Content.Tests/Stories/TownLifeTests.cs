@@ -155,36 +155,19 @@ public class TownLifeTests
         Assert.Contains("It looks like a tomato that's been told something.", said);
     }
 
-    [Fact]
-    public void An_errand_under_way_keeps_nobody_from_opening_his_heart()
+    /// <summary>An errand under way keeps nobody from it, dawn lasts until players have slept, and a goose can only be looked at.</summary>
+    [Theory]
+    [InlineData(Cast.Quill, Cast.Quill, 2, TGC.TimeEvent.Noon)]
+    [InlineData(Cast.Bertram, Cast.Bertram, 2, TGC.TimeEvent.Day)]
+    [InlineData(Cast.Goose, "goose", 3, TGC.TimeEvent.Night)]
+    public void Friends_open_their_hearts_to_whoever_comes_in_time(string who, string name, int hearts, TGC.TimeEvent hour)
     {
         using var me = Begin(Switch_O);
         Accept("whatSpellbook");
-        Player.Save.AddNPCFriendshipPoint(Cast.Quill, 2);
-        TavroUIDayAndNightTime.core!.JumpTime(TGC.TimeEvent.Noon);
-        Talk(me, Cast.Quill);
-        Assert.NotNull(Player.Save.Story.GetEventSaveData($"hearts2_{Cast.Quill}"));
-    }
-
-    [Fact]
-    public void Who_opens_his_heart_early_does_so_to_players_who_have_slept()
-    {
-        using var me = Begin(Switch_O);
-        Player.Save.AddNPCFriendshipPoint(Cast.Bertram, 2);
-        TavroUIDayAndNightTime.core!.JumpTime(TGC.TimeEvent.Night);
-        TavroUIDayAndNightTime.core.JumpToNextDay();
-        Talk(me, Cast.Bertram);
-        Assert.NotNull(Player.Save.Story.GetEventSaveData($"hearts2_{Cast.Bertram}"));
-    }
-
-    [Fact]
-    public void The_goose_opens_its_heart_to_whoever_looks_at_it()
-    {
-        using var me = Begin(Switch_O);
-        Player.Save.AddNPCFriendshipPoint(Cast.Goose, 3);
-        TavroUIDayAndNightTime.core!.JumpTime(TGC.TimeEvent.Night);
-        Talk(me, "goose");
-        Assert.NotNull(Player.Save.Story.GetEventSaveData($"hearts3_{Cast.Goose}"));
+        Player.Save.AddNPCFriendshipPoint(who, hearts);
+        Player.Clock.JumpTime(hour);
+        Talk(me, name);
+        Assert.NotNull(Player.Save.Story.GetEventSaveData($"hearts{hearts}_{who}"));
     }
 
     /// <summary>With as many hearts as nobody can miss. What an answer wins comes on top.</summary>

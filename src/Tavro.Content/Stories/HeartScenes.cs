@@ -439,13 +439,20 @@ internal static class HeartScenes
             Components =
             {
                 new Flowchart("heart of the goose") { [goose] = [new TavroFlow_ActivateEvent(), .. scene.Lines, new TavroFlow_DeactivateEvent()] },
-                new TavroGameEvent { eventID = goose, triggerType = TavroGameEvent.TriggerType.Selector, IsMoment = scene.IsNow },
+                Chapter2.Sign(goose, scene.IsNow),
             },
         };
     }
 
     /// <summary>He likes them more for it when the scene is over: whoever leaves before that sees it again, and is not liked twice.</summary>
-    private static Act Heart() => new(static () => _isLikedMore = true);
+    private static LikesMore Heart() => new();
+
+    private sealed class LikesMore : Command
+    {
+        protected override void Do() => _isLikedMore = true;
+    }
+
+    private static bool CanPlease(Command line) => line is LikesMore || line is Branch branch && branch.Any(CanPlease);
 
     /// <param name="hour">When it can happen; null is any hour.</param>
     /// <param name="after">An errand that must be done.</param>
@@ -460,7 +467,7 @@ internal static class HeartScenes
             new Act(static () => _isLikedMore = false),
             .. set?.Play(who, lines) ?? lines,
             new TavroFlow_SetEventSelfSwitch { eventID = scene, selfSwitch = Switch_B },
-            new If(static () => _isLikedMore) { Stage.Heart(who) },
+            .. lines.Any(CanPlease) ? (Command[])[new If(static () => _isLikedMore) { Stage.Heart(who) }] : [],
         ]) { Order = Topic.Later };
     }
 
