@@ -25,9 +25,6 @@ public sealed class BossBar : Column
         Children.Add([new Row { Gap = 14, Margin = new(44, 0, 0, 0), Children = { _name, _was } }, _health, _states]);
     }
 
-    /// <summary>Whose states stand below the bar.</summary>
-    public TavroCharacter? Foe { set => _states.character = value; }
-
     /// <summary>Between the players' own bars and the clock, or in the half of whoever fights on while the other one looks into his bag.</summary>
     protected override void OnUpdate(float seconds)
     {
@@ -39,6 +36,13 @@ public sealed class BossBar : Column
         // A long name keeps off the clock.
         (_name.W, _name.MinFont) = isWide ? (float.NaN, 0) : (room - 44, 17);
         _health.W = MathF.Min(room, Widest);
+    }
+
+    /// <summary>His states stand below the bar.</summary>
+    public void Show(TavroCharacter foe)
+    {
+        _states.character = foe;
+        Show(foe.unitSOData!.id, foe.NameTerm!, "", foe.combatData.HealthPart, foe.unitSOData.changesBelow);
     }
 
     /// <param name="changesBelow">The part of his health at which he changes his ways, which is marked; 0 if he never does.</param>

@@ -17,10 +17,8 @@ public sealed class TavroDungeonCoreUI : TavroUIBehaviour
             _boss.Active = false;
             return;
         }
-        float part = stray.Object.IsActive ? stray.combatData.HealthPart : 0;
-        _boss.Active = part > 0 && !TavroMenu.IsExist;
-        _boss.Foe = stray;
-        if (part > 0)
-            _boss.Show(stray.unitSOData!.id, stray.NameTerm!, "", part);
+        _boss.Active = stray.Object.IsActive && stray.combatData.currentHealth > 0 && !TavroMenu.IsExist;
+        if (_boss.Active)
+            _boss.Show(stray);
     }
 }

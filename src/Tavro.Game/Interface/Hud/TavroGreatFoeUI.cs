@@ -16,9 +16,7 @@ public sealed class TavroGreatFoeUI : TavroUIBehaviour
     {
         var foe = TavroMenu.IsExist || TavroGameData.IsEventPlaying() ? null : TavroPlayerController.core?.GreatFoe;
         _bar.Active = foe is { isBossEnemy: false } && foe != TavroDungeonMgr.core?.Boss;
-        if (!_bar.Active)
-            return;
-        _bar.Foe = foe;
-        _bar.Show(foe!.unitSOData!.id, foe.NameTerm!, "", foe.combatData.HealthPart, foe.unitSOData.changesBelow);
+        if (_bar.Active)
+            _bar.Show(foe!);
     }
 }

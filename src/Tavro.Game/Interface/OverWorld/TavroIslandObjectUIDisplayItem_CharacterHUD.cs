@@ -45,7 +45,7 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
     {
         _character = Get<TavroCharacter>();
         if (_character.isBossEnemy)
-            _plate = _boss = new() { Foe = _character };
+            _plate = _boss = new();
         else
             _plate = _hud = new(_character.isEnemy ? _character : null);
         _plate.Active = false;
@@ -82,7 +82,7 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
         _plate.Active = _left > 0 && !_character.IsHidden && !TavroMenu.IsExist && (_boss == null ? !_character.IsGreat : health > 0) && !HasPrompt;
         if (_boss != null && _plate.Active && !wasActive)
             TavroWorldNews.PlaceNamed.Raise("");      // the sign of the place would hang over his face
-        _boss?.Show(_character.unitSOData!.id, _character.NameTerm!, "", health / MathF.Max(1, most), _character.unitSOData.changesBelow);
+        _boss?.Show(_character);
         // Nothing breaks what stands there and shoots: an empty bar would promise that the next blow does.
         if (_character is { isEnemy: true, isStaticShooter: false })
             _hud?.UpdateHP(health, most);

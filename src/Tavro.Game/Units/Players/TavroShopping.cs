@@ -48,15 +48,12 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
             player, shop.IsCraftingShop ? item.craftingRequirement : item.priceItem == null ? [] : [item.priceItem], quantity, countsWorn: shop.IsCraftingShop);
 
     /// <summary>What a pinned thing takes where it was seen: some are sold at a counter, and made at a bench. A bench has no keeper.</summary>
-    public static IEnumerable<TavroShopCost> CostsOf(TavroPlayer player, TavroSavePlayer.PinnedCraftItemSaveData pin)
-    {
-        return SOGameDatabase.core.allShopData.FirstOrDefault(HasShown) is { } shop
-            ? new TavroShopping(player, shop).CostsOf(pin.itemData!, 1)
-            : TavroShopCost.Of(player, pin.itemData!.craftingRequirement);
-
-        bool HasShown(SOShopData shop) =>
-            (shop.owner?.id ?? "") == pin.islandShopUnitId && shop.shopItemData.Any(tab => tab.shopItems.Any(entry => entry.item == pin.itemData));
-    }
+    public static IEnumerable<TavroShopCost> CostsOf(TavroPlayer player, TavroSavePlayer.PinnedCraftItemSaveData pin) =>
+        SOGameDatabase.core.allShopData
+            .Where(shop => shop.shopItemData.Any(tab => tab.shopItems.Any(entry => entry.item == pin.itemData)))
+            .MinBy(shop => (shop.owner?.id ?? "") != pin.islandShopUnitId) is { } shop
+                ? new TavroShopping(player, shop).CostsOf(pin.itemData!, 1)
+                : [];
 
     /// <summary>Whether it is not for sale yet: it waits for an errand.</summary>
     public static bool IsLocked(TavroShopItemData entry) =>
