@@ -55,17 +55,20 @@ public class UnitTests
     }
 
     [Fact]
-    public void Who_left_burning_in_the_middle_of_a_sentence_comes_back_well_and_silent()
+    public void Whatever_he_was_in_the_middle_of_whoever_comes_back_has_nothing_on_him()
     {
         using var me = new Player().Begin();
         var stray = Lend("monster_lyme");
         stray.combatData.AddStatusEffect(SOGameDatabase.core.GetStatusEffectData("burn")!, Player.Avatar);
         stray.expressions.DoChat("Ouch.");
-        me.Game.Run(0.1);
+        TavroVFXResources.Begin("m_spores", stray.Object);
+        me.Game.Run(0.3);
+        Player.Avatar.targeting.SearchTargetToLock();
         var bubble = Assert.Single(stray.Find<TavroBubbleDialog>()!.Root.Children);
         Assert.True(bubble.Active);
-        Assert.NotEmpty(stray.Object.Children);
+        Assert.Equal(["lockOn", "m_spores", "state_burn"], stray.Object.Children.Select(static sign => sign.Name).Order());
         stray.Despawn();
+        me.Game.Run(0.3);      // the player looks for him, and lets go
         Assert.Same(stray, Lend("monster_lyme"));
         Assert.Empty(stray.Object.Children);
         Assert.False(bubble.Active);

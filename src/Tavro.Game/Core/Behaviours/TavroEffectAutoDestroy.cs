@@ -14,6 +14,9 @@ public sealed class TavroEffectAutoDestroy : TavroBehaviour
 
     protected override void OnEnable() => _left = lifeTime;
 
+    /// <summary>On a unit that leaves it is over at once: the unit comes again.</summary>
+    protected override void OnDisable() => Pools.Game.Despawn(Object);
+
     protected override void OnUpdate()
     {
         // One that plays slowly, behind a heavy weapon, is there for longer.

@@ -106,6 +106,11 @@ public static class TavroVFXResources
     {
         if (!item.IsLive())
             return;
+        if (!item.IsActive)
+        {
+            GameLoop.Current.Pools.Game.Despawn(item);      // its unit has left before it, and comes again
+            return;
+        }
         item.Find<TavroBurstParticleSystems>()?.StopParticles();      // clouds go back by themselves
         if (item.Find<TavroAutoDespawner>() is not { } despawner)
             return;
