@@ -9,7 +9,7 @@ namespace Tavro.Game;
 /// </summary>
 public sealed class TavroQuestGoal : TavroUIBehaviour
 {
-    private const float LooksEvery = 0.25f, OverHead = 2.1f, OverPrompt = 0.35f;
+    private const float LooksEvery = 0.25f, OverPlace = 2.1f, OverPrompt = 0.35f;
 
     /// <summary>Golden, so that it stands out from those of shops and errands.</summary>
     private static readonly Skin _sign = new(
@@ -51,7 +51,10 @@ public sealed class TavroQuestGoal : TavroUIBehaviour
         var thing = Target?.Find<TavroInteractableObject>();
         _plate.Active = Target is { IsActive: true } && thing is not { IsHighlighted: true } && TavroGameData.AreSignsShown;
         _follower.target = Target;
-        _follower.offset = new(0, Target?.Find<TavroCharacter>() != null || thing == null ? OverHead : thing.PromptHeight + OverPrompt, 0);
+        float height = Target?.Find<TavroCharacter>() is { } person ? TavroQuestIndicator.HeightOver(person)
+            : thing != null ? thing.PromptHeight + OverPrompt
+            : OverPlace;
+        _follower.offset = new(0, height, 0);
     }
 
     private IEnumerator<Wait> IELook()

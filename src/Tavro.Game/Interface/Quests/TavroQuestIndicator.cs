@@ -6,15 +6,18 @@ namespace Tavro.Game;
 /// <summary>A sign over a villager's head: he has an errand to offer, or waits for one.</summary>
 public sealed class TavroQuestIndicator : TavroUIOverObject
 {
-    private const float LooksEvery = 2;
+    private const float LooksEvery = 2, OverHead = 0.5f;
 
     private readonly IconView _icon = new() { Size = new(44) };
     private readonly Routine _looking = new();
 
-    protected override float Height => 2.1f;
+    protected override float Height => HeightOver(Get<TavroCharacter>());
     protected override int ScreenOrder => UIKit.WorldOrder - 2;
     protected override TavroObjectFollowTarget MakeFollower() => new FadingFollower(Plate);
     protected override Widget MakePlate() => new Row { Skin = Theme.Note, Pad = new(9), Active = false, Children = { _icon } };
+
+    /// <summary>Above his name. Some are taller than most.</summary>
+    internal static float HeightOver(TavroCharacter person) => person.Head.Y - person.Object.Position.Y + OverHead;
 
     /// <summary>Each time that he comes: a scene may have sent him away for a while.</summary>
     protected override void OnEnable() => _looking.Start(IELook(), this, Phase.Slow);
