@@ -401,6 +401,7 @@ public class StrayMindTests
         Assert.Empty(Player.Avatar.targeting.enemyFoundInSight);      // or a sign would point at him wherever one works
         me.StandAt(home - new Vector3(0, 0, 3), Vector3.UnitZ).Game.Run(1);
         Assert.Equal([dummy], Player.Avatar.targeting.enemyFoundInSight);
+        Assert.Contains(me.Widgets.OfType<TavroMinimapIndicator>(), sign => sign.targetTransform == dummy.Object);
         dummy.GetDamage(new(100) { Attacker = Player.Avatar, From = home - Vector3.UnitX, KnockbackPower = 2, HitStun = TGC.HitStunDelay.Normal });
         me.Game.Run(3);
         Assert.True(Vector3.Distance(dummy.Object.Position, home) > 0.5f);

@@ -141,7 +141,7 @@ internal static class UnitTable
     private static readonly Dictionary<TGC.UnitCategory, TGC.MinimapIndicator> _markers = new()
     {
         [TGC.UnitCategory.NPC] = TGC.MinimapIndicator.NPC, [TGC.UnitCategory.Monster] = TGC.MinimapIndicator.Monster,
-        [TGC.UnitCategory.Monster_Boss] = TGC.MinimapIndicator.BossMonster,
+        [TGC.UnitCategory.Monster_Boss] = TGC.MinimapIndicator.BossMonster, [TGC.UnitCategory.DummyTarget] = TGC.MinimapIndicator.Dummytarget,
     };
 
     public static void Add(DataBook book)
