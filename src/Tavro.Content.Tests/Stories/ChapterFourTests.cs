@@ -143,6 +143,26 @@ public class ChapterFourTests
     }
 
     [Fact]
+    public void Nobody_is_told_to_stand_up_to_him_who_is_beaten()
+    {
+        using var me = BeforeLefty();
+        me.MustRead("Stand up to him");
+        Lefty!.GetDamage(new(99999) { Attacker = Player.Avatar });
+        me.Game.Run(1);
+        Assert.False(me.Reads("Stand up to him"));
+        Assert.Equal("He has stopped. He's still holding your hand.", TavroUIQuestItem.GetDescription(Player.Save.GetObjectiveProgressSaveData("defeatBoss_3")!));
+    }
+
+    private static Player BeforeLefty()
+    {
+        var me = Begin(1);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_U1);
+        Accept("defeatBoss_3");
+        me.GoTo("insidePocket", "fight_lefty").Until(static () => Lefty != null).Game.Run(1);
+        return me;
+    }
+
+    [Fact]
     public void Whoever_comes_back_to_the_empty_pocket_is_led_home()
     {
         using var me = Begin(1);

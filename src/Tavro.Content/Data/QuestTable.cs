@@ -132,7 +132,8 @@ internal static class QuestTable
         foreach (var (id, isMain, kind, target, count, reward) in book.Each(_quests, row => row.Id))
         {
             var quest = new SOObjectiveData { id = id, type = TGC.ObjectiveType.Quest, isMainQuest = isMain, category = kind,
-                season = id.StartsWith("dailyClaim", StringComparison.Ordinal) ? TGC.ObjectiveSeason.Daily : default };
+                season = id.StartsWith("dailyClaim", StringComparison.Ordinal) ? TGC.ObjectiveSeason.Daily : default,
+                useCompleteDescription = id.StartsWith("defeatBoss", StringComparison.Ordinal) };
             AddLevel(book, quest, target, count, reward);
             book.Database.allObjectiveData.Add(quest);
         }

@@ -65,7 +65,8 @@ internal static class Journal
             "Take the wick from the pillar, in the bowl on The Thumb.", "Take the Wick") { On = [Thumb], At = ["relic_pillar_1"] },
         new("findRelic_1", Always, "The wick bends north, whichever way you hold it.", "Show it to Tolliver, at the office in Pawport.",
             "Show the Wick to Tolliver") { On = [Town], Title = "It Leans", At = [Tolliver] },
-        new("defeatBoss_1", Always, "Nobody cut him, nobody gave the speech, and he is sitting on the wick.", "Beat him, in the bowl on The Thumb. Bring something to drink.", "Beat His Wobbliness") { On = [Thumb] },
+        new("defeatBoss_1", Always, "Nobody cut him, nobody gave the speech, and he is sitting on the wick.", "Beat him, in the bowl on The Thumb. Bring something to drink.", "Beat His Wobbliness", "Walk into the bowl")
+            { On = [Thumb], Step = static () => AfterFight(Thumb, "defeatBoss_1") },
 
         // ---- chapter 2
         new("bridge_tomorrow", static () => Now.HasSleptOn("findRelic_1"), "A lamp needs a wick, a glass and a flame. It stood in the north.",
@@ -106,7 +107,10 @@ internal static class Journal
         new("pathToTheNorth_8", Always, "You have a ticket. It may even be yours.", "Take it up to the counter on Hatstand Peak.",
             "Take the ticket to Hatstand Peak") { Title = "Number Seven", Place = Peak, At = ["cloak_counter"] },
         new("defeatBoss_2", Always, "Your ticket was for an umbrella. The umbrella has been served.", "Go up to the summit of Hatstand Peak, to be returned forcefully.", "Go up to the summit", "Beat the Attendant")
-            { On = [Peak], Step = static () => GameLoop.Current.Scenes.Find("boss_crystalGuardian") != null ? 1 : 0, At = [Attendant, ""] },
+            {
+                On = [Peak], At = [Attendant, ""],
+                Step = static () => AfterFight(Peak, "defeatBoss_2") is -1 ? -1 : GameLoop.Current.Scenes.Find("boss_crystalGuardian") != null ? 1 : 0,
+            },
         new("findRelic_2", static () => Now.Is(Switch_Z), "The glass of the lamp stands on the Attendant's top shelf.",
             "Climb to the pillar above the summit of Hatstand Peak.", "Fetch the glass from the pillar") { On = [Peak], At = ["relic_pillar_3"] },
         new("findRelic_2", static () => Now.Is(Switch_A1), "The glass was here yesterday. In a cloakroom that is a terrible sentence.", "Look closely at the empty pillar.", "Look closer") { On = [Peak], At = ["relic_pillar_3"] },
@@ -150,7 +154,8 @@ internal static class Journal
             "Take the boat lift, and follow the last prints to the hill in the west of the Homing Light.",
             "Follow the prints on the Homing Light") { Place = Light, At = ["pocket_seam"] },
         new("whoIsThat", Always, "A hill with a button is a pocket. This one smells of Dulcie's bread.", "Go in.", "Go into the pocket") { On = [Light], At = ["pocket_seam"] },
-        new("defeatBoss_3", Always, "He has one of everything, and he is still looking.", "Stand up to him, in the pocket on the Homing Light.", "Stand up to him") { On = [Pocket] },
+        new("defeatBoss_3", Always, "He has one of everything, and he is still looking.", "Stand up to him, in the pocket on the Homing Light.", "Stand up to him", "Go into the pocket")
+            { On = [Pocket, Light], At = ["", "pocket_seam"], Step = static () => AfterFight(Pocket, "defeatBoss_3") },
         new("theOtherMitten", static () => Now.Is(Switch_W1), "He is a left. You know where there is a mitten.",
             "Open your trunk, on the porch of your farm.", "Open your trunk") { On = [Farm], At = ["trunk"] },
         new("theOtherMitten", Always, "One red mitten, stitched with an R. Somebody has a ticket for it.",
@@ -186,6 +191,12 @@ internal static class Journal
 
     private static bool Always() => true;
     private static bool IsOn(string island) => TavroIslandManager.core?.currentIslandSOData?.id == island;
+
+    /// <summary>
+    /// Nothing where somebody has just been beaten: what follows begins by itself. Whoever fell together with him has to go there once more.
+    /// </summary>
+    private static int AfterFight(string island, [Asks("objective")] string quest) =>
+        !Now.IsQuest(quest, TGC.ObjectiveState.Completed) ? 0 : IsOn(island) ? -1 : 1;
 
     /// <summary>Nothing while they grow, or are out of sight.</summary>
     private static int CareForCarrots()

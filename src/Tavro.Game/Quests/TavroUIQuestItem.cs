@@ -17,8 +17,9 @@ public static class TavroUIQuestItem
     {
         if (saveData is not { objectiveSOData: { } quest, CurrentLevel: { } level })
             return "";
-        bool isDone = saveData.state == TGC.ObjectiveState.Completed && quest.useCompleteDescription;
-        return GetPage(quest)?.Read() ?? QuestText.Of(isDone ? "QuestComplete" : "QuestDescription", quest, level, saveData.progress);
+        return saveData.state == TGC.ObjectiveState.Completed && quest.useCompleteDescription
+            ? QuestText.Of("QuestComplete", quest, level, saveData.progress)
+            : GetPage(quest)?.Read() ?? QuestText.Of("QuestDescription", quest, level, saveData.progress);
     }
 
     /// <summary>The island on which it goes on, or where somebody waits to hear that it is done; null when that can be anywhere.</summary>
