@@ -142,6 +142,21 @@ public class ChapterFourTests
             ? System.Numerics.Vector3.Distance(thing.Position, GameLoop.Current.Scenes.Find("below_letter")!.Position) : float.MaxValue;
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_who_has_fallen_hears_that_he_was_carried_out(bool falls)
+    {
+        using var me = BeforeLefty();
+        if (falls)
+            Player.Avatar.GetDamage(new(99999));
+        else
+            Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("thunderbunnFarm")!)));
+        me.Until(static () => TavroIslandManager.core?.currentIslandSOData?.id == "thunderbunnFarm").Arrive().GoTo("pawVillage", "npc_wren");
+        me.Use("npc_wren").Game.Run(1);
+        Assert.Equal(falls, me.Reads("He carried you out"));
+    }
+
     [Fact]
     public void Nobody_is_told_to_stand_up_to_him_who_is_beaten()
     {

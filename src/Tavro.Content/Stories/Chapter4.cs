@@ -21,6 +21,9 @@ internal static class Chapter4
     /// <summary>Pages of the journal for the stretches in which no errand runs.</summary>
     public const string Feast = "light_feast", Bed = "light_bed", Witnesses = "gone_witnesses", Bait = "gone_bait", Dock = "gone_dock", Keeper = "keeper";
 
+    /// <summary>Who has lost against Lefty is there once, until Wren has remarked on it.</summary>
+    public const string CarriedOut = "CarriedOut";
+
     private const string ByNana = "witness_nana", ByMagda = "witness_magda", ByTilly = "witness_tilly";
 
     private static readonly string[] _witnesses = [ByNana, ByMagda, ByTilly];
@@ -135,7 +138,7 @@ internal static class Chapter4
         .. Back(Wren, Default, Switch_R1, "Porch, beach, mountain. It's a long walk, for a thumb."),
         .. Back(Attendant, Sad, Switch_S1, "I've measured the wall again. Perhaps if I moved the stairs."),
         .. Back(Wren, Scared, Switch_T1, "You first. I'll hold the hill."),
-        .. Back(Wren, Default, Switch_U1, "He carried you out. He'd folded your sleeves.", static () => !Now.HasHappened("Folded"), Remember("Folded")),
+        .. Back(Wren, Default, Switch_U1, "He carried you out. He'd folded your sleeves.", static () => Now.IsAt(CarriedOut, Switch_B), Waiting.Set(CarriedOut, Switch_C)),
         .. Back(Wren, Think, Switch_U1, "He's left the button open."),
         .. Back(Tolliver, Smile, Milestone.MittenIsFound, "Go on. I'll keep the light on."),
     ];

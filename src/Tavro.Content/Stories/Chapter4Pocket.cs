@@ -31,6 +31,11 @@ internal static class Chapter4Pocket
             Scenes(), Waiting.Places("Pocket_Places"),
             Waiting.Main("Dusted", Switch_T1, static () => Waiting.IsNear("pocket_way_in", 5)),
             Waiting.Main("TallBeaten", Switch_U1, static () => Now.IsQuest("defeatBoss_3", TGC.ObjectiveState.Completed)),
+            new TavroGameEvent
+            {
+                eventID = CarriedOut, selfSwitch = Switch_A, runtimeCheck = true, runtimeCheckDelay = 0.25f, hideGameStaticUI = false,
+                IsMoment = static () => Now.Is(Switch_U1) && TavroGameData.IsGoingHome,
+            },
             Waiting.Main("Singular", Switch_V1),
             Waiting.Main("Pair", Milestone.MittenIsFound, static () => Waiting.IsNear(LeftySits, 6)),
             Waiting.Main("NobodyLeft", Milestone.EverythingIsBack, static () => GameLoop.Current.Scenes.Find(Mittens) == null),
@@ -121,6 +126,8 @@ internal static class Chapter4Pocket
             new If(static () => BossHealth is > 0 and < 0.5f) { Bubble(Wren, "He's looking for something. He's got it all, and he's still looking.") },
             new ElseIf(static () => BossHealth > 0) { new Call("Looking") },
         ],
+
+        [CarriedOut] = [Remember(CarriedOut)],
 
         ["TallBeaten"] =
         [
