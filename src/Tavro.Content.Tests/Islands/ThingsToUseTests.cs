@@ -315,6 +315,25 @@ public class ThingsToUseTests
     }
 
     [Fact]
+    public void Both_read_what_was_in_a_letter_and_what_a_building_has_cost()
+    {
+        using var me = new Player(players: 2).Begin();
+        Give("log", 15);
+        Give("stone", 8);
+        List<(string, int)> told = [];
+        TavroWorldNews.Told.Add(Player.Avatar, notice =>
+        {
+            if (notice.Player == null)
+                told.Add((notice.Icon, notice.Change));
+        });
+        var mail = Player.Save.Mail.AddMailItem("mail_new", "Signs/the_bun", "", "npc_nana", TGC.MailType.Message, day: 1);
+        Player.Save.Mail.AddMailItemData("mail_new", Item("tomatoSeed"), 6);
+        Assert.True(Thing("mailbox_farm").Find<TavroInteractableObjectMail>()!.Claim(TavroPlayerController.core!.players[1], mail));
+        Assert.True(Thing("site_greenhouse").Find<TavroInteractableObjectBuilder>()!.Build(First));
+        Assert.Equal([("tomatoSeed", 6), ("log", -15), ("stone", -8)], told);
+    }
+
+    [Fact]
     public void The_mirror_keeps_what_is_confirmed_and_takes_off_what_was_only_tried()
     {
         using var me = new Player().Begin();

@@ -68,7 +68,7 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
         foreach (var (item, _, need) in GetCosts().ToList())
         {
             Save.UseOwnedItems(player.SaveID, item, need);
-            player.UseItemNotification(item, need);
+            TavroMainController.core?.UseItemNotification(player, item, need, player.portrait, forceGlobalNotification: true);
         }
         TavroMainController.core?.UpdateGoldDisplay();
         IsBuilt = true;

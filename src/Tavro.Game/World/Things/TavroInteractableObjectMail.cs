@@ -33,7 +33,7 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
             return false;
         foreach (var gift in mail.items)
             if (gift.item != null)
-                TavroMainController.core?.AddItem(player, gift.item, gift.quantity);
+                TavroMainController.core?.AddItem(player, gift.item, gift.quantity, additionalIcon: player.portrait, forceGlobalNotification: true);
         mail.items.RemoveAll(static gift => gift.item != null);
         if (mail.items.Count > 0)
             return true;      // the rest waits for a build that knows it
