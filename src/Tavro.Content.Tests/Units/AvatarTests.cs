@@ -217,6 +217,19 @@ public class AvatarTests
         Assert.Equal((TGC.UnitState.Eat, false), (Player.Avatar.curState, Player.Avatar.equipment.IsWeaponShowing));
     }
 
+    [Theory]
+    [InlineData("carrotSoup")]
+    [InlineData("mushroom")]
+    public void Whatever_is_eaten_is_seen_in_the_hand(string food)
+    {
+        using var me = new Player().Begin();
+        Give(food);
+        Player.Avatar.UpdateHealth(50);
+        Assert.Empty(Player.Avatar.Figure.Held);
+        TavroItemUse.Use(First, Player.Save.Items.GetInventorySaveData(First.SaveID, Item(food))!);
+        Assert.Single(Player.Avatar.Figure.Held);
+    }
+
     [Fact]
     public void A_held_key_gives_the_whole_row_of_blows()
     {

@@ -226,7 +226,7 @@ internal static class Bodies
             (TGC.EquipmentPlacement.Headgear, _) => new(mesh, Bone.Head, "head", _straight * At(0.48f, 0.07f, -0.02f)),
             (TGC.EquipmentPlacement.Back, _) => new(mesh, Bone.Body, "back",
                 At(item.equipmentSubCategory == TGC.EquipmentSubCategory.Wings ? 0.5f : 0.3f, 0.05f, -0.08f)),
-            (_, null) => item.category == TGC.ItemCategory.Consumable ? HandThings.In(isLeft: false, item.id) : null,
+            (_, null) => item.itemEffect.Length > 0 ? HandThings.In(isLeft: false, item.id) : null,
             (_, TGC.WeaponBase.Seed) => new(mesh, Bone.Body, "", At(0.3f, 0.62f, 0.42f)),      // in both arms
             (_, TGC.WeaponBase.Watering_Can) => new(mesh, Bone.ArmR, "hand.R", _carried),
             _ when isPutAway => new(mesh, Bone.Body, "back",
