@@ -155,7 +155,7 @@ public class FieldTests
         var next = Player.World.MakePlot(first + Vector3.UnitX);
         Player.World.MakePlot(first);
         Player.Save.Items.UseItemData("P_0", Item("carrotSeed"), me.Count("carrotSeed") - 1);
-        me.Hold("carrotSeed").Strike();
+        me.Hold("carrotSeed").Strike().MustRead("<color=red>-1</color>");
         Assert.False(me.Reads("You hold no seeds"));
         me.StandAt(next.Object.Position - Vector3.UnitZ, Vector3.UnitZ).Strike().Until(() => me.Reads("You hold no seeds"));
     }

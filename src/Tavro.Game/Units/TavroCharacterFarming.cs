@@ -97,7 +97,10 @@ public sealed class TavroCharacterFarming : TavroBehaviour
         bool isUsed = TavroUserData.GetSelectedPlayerData()!.Items.UseItemData(_equipment.EquipmentId, seed, 1) == 1;
         player.TriggerUIQuantityDisplay();
         if (isUsed)
+        {
+            player.UseItemNotification(seed);
             plot.Plant(crop);
+        }
         return isUsed;
     }
 
