@@ -208,5 +208,7 @@ public sealed class SaveModelTests : IDisposable
         Assert.Contains("Sells for : <color=orange>2 × 8 Paw Pennies</color>", Item("carrotSeed").GetAutomatedDescription(), StringComparison.Ordinal);
         string fireball = SOGameDatabase.core.GetSkillLevelData("fireBall", 1)!.GetAutomatedDescription();
         Assert.Contains("Deals <color=green>230%</color> of <color=#2F6FA3>Magic</color>", fireball, StringComparison.Ordinal);
+        string healing = SOGameDatabase.core.GetSkillLevelData("healingWind", 1)!.GetAutomatedDescription();
+        Assert.Contains("Tops up <color=#B5382E>Health</color> by (<color=green>7</color>% × <color=green>8</color>)", healing, StringComparison.Ordinal);
     }
 }

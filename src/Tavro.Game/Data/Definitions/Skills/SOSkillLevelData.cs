@@ -204,13 +204,20 @@ public sealed class SOSkillLevelData
     private static void AddRecovery(StringBuilder text, SOStatusEffectData effect)
     {
         foreach (var change in effect.attributeModification)
-            Add(change.attribute, change.value, change.addType, change.fromAttribute);
+            Add(change.attribute, Amount(change.value, Good, change.addType, change.attribute, change.fromAttribute));
         if (effect.startDamage is { damage: > 0 } start)
-            Add(
-                TGC.UnitAttributes.Health, start.damage,
-                start.addType == TGC.DamageAdditionalType.PercentageFrom ? TGC.AdditionalType.PercentageFrom : TGC.AdditionalType.Flat, start.fromAttribute);
+            Add(TGC.UnitAttributes.Health, Healing(start));
+        if (effect.overTimeDamage is { damage: > 0 } part)
+            Add(TGC.UnitAttributes.Health, $"({Healing(part)} × {Good}{Number(MathF.Floor(effect.lifeTime / effect.hitInterval))}{End})");
 
-        void Add(TGC.UnitAttributes attribute, float value, TGC.AdditionalType type, TGC.UnitAttributes from) =>
-            text.Append(Sentence("General/Restore", Colored(attribute), Amount(value, Good, type, attribute, from))).Append('\n');
+        void Add(TGC.UnitAttributes attribute, string amount) =>
+            text.Append(Sentence("General/Restore", Colored(attribute), amount)).Append('\n');
     }
+
+    private static string Healing(TavroDamageData healing) => Amount(healing.damage, Good, healing switch
+    {
+        { addType: TGC.DamageAdditionalType.Flat } => TGC.AdditionalType.Flat,
+        { fromAttribute: TGC.UnitAttributes.Health } => TGC.AdditionalType.Percentage,
+        _ => TGC.AdditionalType.PercentageFrom,
+    }, TGC.UnitAttributes.Health, healing.fromAttribute);
 }
