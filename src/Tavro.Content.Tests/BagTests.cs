@@ -40,6 +40,16 @@ public class BagTests
         Assert.Contains(Player.All(card).OfType<Label>(), static label => label.Text.Contains("Health <color=green>+12", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void A_card_says_once_what_a_thing_brings()
+    {
+        using var me = new Player().Begin();
+        Player.Save.Counts.AddSoldItemCount("shipInABottle", 1);
+        var card = new TavroUIToolTipMgr();
+        card.Show(Item("shipInABottle"));
+        Assert.Single(Player.All(card).OfType<Label>(), static label => label.Text.Contains("100", StringComparison.Ordinal));
+    }
+
     /// <summary>All places of the menu that is open.</summary>
     private static List<TavroInventorySlot> Slots()
     {

@@ -9,8 +9,10 @@ public static class DefinitionsInPlay
         public int GetSavedQuantity(string inventoryID) => TavroUserData.GetSelectedPlayerData()?.Items.GetSavedItemQuantity(inventoryID, item) ?? 0;
 
         /// <summary>The whole text of its tooltip; it is the same for every player.</summary>
-        public string GetAutomatedDescription() =>
-            item.Describe(static sold => TavroUserData.GetSelectedPlayerData()?.Counts.GetSoldItemSaveData(sold.id)?.count >= 1);
+        public string GetAutomatedDescription() => item.Describe(IsPriceKnown);
+
+        /// <summary>The same for a card that shows its price in a place of its own.</summary>
+        public string DescribeWithoutPrice() => item.Describe(other => other != item && IsPriceKnown(other));
     }
 
     extension(SOIslandSpawnerData spawner)
@@ -19,4 +21,6 @@ public static class DefinitionsInPlay
         public bool IsObjectiveStateValid() => spawner is not { spawnObjectBasedOnObjectiveState: true, objectiveData: { } objective }
             || TavroUserData.GetSelectedPlayerData()?.IsObjectiveState(objective.id, spawner.objectiveState) == true;
     }
+
+    private static bool IsPriceKnown(SOItemData item) => TavroUserData.GetSelectedPlayerData()?.Counts.GetSoldItemSaveData(item.id)?.count >= 1;
 }

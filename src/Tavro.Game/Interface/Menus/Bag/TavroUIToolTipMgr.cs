@@ -48,7 +48,7 @@ public sealed class TavroUIToolTipMgr : Column
         _icon.Icon = item.icon;
         (_kind.Term, _kind.Color) = item.isDLC ? ("General/DLC", Color.Hex(0x9B009F)) : ("General/Costume", Color.Hex(0x1478C0));
         _kind.Active = item.isDLC || item.isCostume;      // of everything else the text says what it is
-        _text.Text = Sheet.Print(item.GetAutomatedDescription());
+        _text.Text = Sheet.Print(item.DescribeWithoutPrice());
         _worth.Active = item.IsSellable;
         _price.Text = $"{item.SellValue}";
     }
