@@ -56,6 +56,26 @@ public class ErrandTests
         Assert.True(Now.IsStep("worriedGrandfather", TGC.EventSelfSwitch.Switch_C));
     }
 
+    /// <summary>They are the dearest thing on the beach, and nobody knows yet that Moss will want some.</summary>
+    [Fact]
+    public void Whoever_has_sold_the_wild_pineapples_finds_enough_for_Moss_a_week_later()
+    {
+        using var me = new Player().Begin();
+        for (int visit = 0; visit < 2; visit++)
+        {
+            me.GoTo("oddSockCove", "sock_nest");
+            foreach (var plant in Player.World.Objects.ToList())
+                if (plant is TavroInteractableObjectPickup { pickupItemData: "pineapple", IsPickuped: false } wild)
+                    wild.PickupItem(First);
+                else if (plant is TavroInteractableObjectVegetation)
+                    Player.World.RemoveIslandInteractableObject(plant);
+            Assert.InRange(me.Count("pineapple"), SOGameDatabase.core.GetObjectiveData("runningErrand_1")!.incrementalData[0].count, 6);
+            Player.Save.UseOwnedItems(First.SaveID, Item("pineapple"), 6);
+            me.GoTo("pawVillage", "fountain");
+            Player.Save.currentDay += 7;
+        }
+    }
+
     [Fact]
     public void The_train_of_thought_runs_until_somebody_has_it()
     {

@@ -43,7 +43,7 @@ internal static class FarmTable
     [
         ("area_home", true, 0, 0, ""), ("area_second", true, 0, 0, ""), ("area_lawn", true, 0, 0, ""),
         ("area_farmWild", false, 2, 2, "veg_oak 40, veg_bush 50, veg_rock 40"), ("area_thumb", false, 2, 3, "veg_bush 60, veg_oak 40, veg_rock 30"),
-        ("area_reach", false, 2, 3, "veg_oak 50, veg_copper 35, veg_rock 40"), ("area_cove", false, 3, 2, "veg_palm 60, veg_pineapple 30"),
+        ("area_reach", false, 2, 3, "veg_oak 50, veg_copper 35, veg_rock 40"), ("area_cove", false, 3, 2, "veg_palm 60, veg_pineapple 10"),
         ("area_peak", false, 3, 3, "veg_pine 50, veg_iron 40, veg_crystal 15"),
     ];
 
