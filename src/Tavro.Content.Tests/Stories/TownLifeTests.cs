@@ -254,7 +254,7 @@ public class TownLifeTests
             if (topic.Name != $"hearts4_{Cast.Attendant}")      // he has his bow tie on him
                 Assert.True(Vector3.Distance(place, away) > 50, topic.Name);
             Assert.InRange(Vector3.Distance(place, Player.Avatar.Object.Position), 0, 0.1f);
-            Assert.True(Player.Avatar.Walker.CanMove);
+            Assert.True(Player.Avatar.Walker.CanMove && Player.Avatar.IsCanMove(), topic.Name);
         }
         Log.Output = output;
         Assert.Empty(faults);

@@ -246,6 +246,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         {
             character.isImmortal = false;
             character.equipment.HasHandsFree = false;
+            character.expressions.ConversationAnimationEnded();      // some gestures go on until somebody ends them
             character.Enable();
         }
     }
