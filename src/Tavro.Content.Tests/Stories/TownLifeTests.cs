@@ -155,15 +155,27 @@ public class TownLifeTests
         Assert.Contains("It looks like a tomato that's been told something.", said);
     }
 
-    /// <summary>An errand under way keeps nobody from it, dawn lasts until players have slept, and a goose can only be looked at.</summary>
     [Theory]
-    [InlineData(Cast.Quill, Cast.Quill, 2, TGC.TimeEvent.Noon)]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void An_errand_keeps_nobody_from_opening_his_heart_whether_it_is_under_way_or_was_refused(int answer)
+    {
+        using var me = Begin(Switch_O);
+        Talk(me, Cast.Quill, answer);
+        Assert.Equal(answer == 0, Now.IsQuest("whatSpellbook", TGC.ObjectiveState.InProgress));
+        Player.Save.AddNPCFriendshipPoint(Cast.Quill, 2);
+        TavroUIDayAndNightTime.core!.JumpTime(TGC.TimeEvent.Noon);
+        Talk(me, Cast.Quill);
+        Assert.NotNull(Player.Save.Story.GetEventSaveData($"hearts2_{Cast.Quill}"));
+    }
+
+    /// <summary>Dawn lasts until players have slept, and a goose can only be looked at.</summary>
+    [Theory]
     [InlineData(Cast.Bertram, Cast.Bertram, 2, TGC.TimeEvent.Day)]
     [InlineData(Cast.Goose, "goose", 3, TGC.TimeEvent.Night)]
     public void Friends_open_their_hearts_to_whoever_comes_in_time(string who, string name, int hearts, TGC.TimeEvent hour)
     {
         using var me = Begin(Switch_O);
-        Accept("whatSpellbook");
         Player.Save.AddNPCFriendshipPoint(who, hearts);
         Player.Clock.JumpTime(hour);
         Talk(me, name);

@@ -169,7 +169,7 @@ internal static class Chapter1
         new(Quill, "Main_Curtains", static () => Now.Is(Milestone.SpellIsLearnt), Say(Quill, Scared, "Have you read it yet? The curtains can't sleep.")),
         new(Quill, "Main_Bird", static () => Now.Is(Switch_I), Say(Quill, Default, "Ask the bird. He's the large one with the... he's a bird.")),
 
-        // Once a day she asks, after anything else that she has to say.
+        // She asks once a day, also while she waits for her train of thought.
         new(Quill, "Glasses", static () => Now.Since(Switch_I) && !HasFoundGlasses && !Now.WasToday(TGC_GlobalVariable.GlobalVariable.SLOT_11),
         [
             Now.NoteToday(TGC_GlobalVariable.GlobalVariable.SLOT_11),
@@ -182,7 +182,7 @@ internal static class Chapter1
                     new If(static () => TimesFound == 4) { Say(Quill, Smile, "How do you always know? You must read a lot.") },
                     new If(static () => HasFoundGlasses) { Heart(), Say(Quill, Smile, "I know. I've always known."), new Pause(2), Say(Quill, Smile, "But if I'd found them, you'd have gone home.") }),
                 Yes("Say nothing.", Say(Quill, Smile, "Then I'll go by ear today."))),
-        ]) { Order = Topic.Last },
+        ]) { Order = Topic.Later },
 
         // ---- I: I was the egg
         new(Bertram, "Main_Egg", static () => Now.Is(Switch_I),

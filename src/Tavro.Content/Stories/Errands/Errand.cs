@@ -68,29 +68,26 @@ internal sealed record Errand(string Quest, string Giver, TGC.EventSelfSwitch Fr
         foreach (var station in Stations)
             yield return station;
 
-        const string asked = "AskedAgain";
         var unit = SOGameDatabase.core.GetUnitData(Giver);
-        yield return new(
-            Giver, Block("Offer"),
-            () => unit != null && TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(unit)?.id == Quest && Now.IsQuest(Quest, TGC.ObjectiveState.NotExist),
-        [
-            new If(() => Now.IsAt(Quest, Switch_B)) { new Call(Block(asked)) },
-            new Else { new Call(Block("FirstTime")) },
-            new Call(Block("Question")),
-        ])
+        yield return new(Giver, Block("Offer"), () => IsOffered(unit) && !WasRefused, [.. Offer, new Call(Block("Question"))])
         {
             Blocks =
             [
-                (Block("FirstTime"), Offer),
-                (Block(asked), AskedAgain.Count > 0 ? AskedAgain : Offer),
                 (Block("Question"),
                     Answer.Question(Block("Question"), Question, [.. Taken, new TavroFlow_AcceptQuest { objectiveSOData = Quest, playNotification = true }],
                         [new TavroFlow_SetEventSelfSwitch { eventID = Quest, selfSwitch = Switch_B }])),
             ],
         };
+        // "Not today" may mean never: from now on whatever he tells only once comes first.
+        yield return new(Giver, Block("AskedAgain"), () => IsOffered(unit) && WasRefused, [.. AskedAgain, new Call(Block("Question"))]) { Order = Topic.Later };
         if (Again.Count > 0)
             yield return new(Giver, Block("Again"), () => Now.IsQuest(Quest, TGC.ObjectiveState.InProgress), Again) { Order = Topic.Later };
     }
+
+    private bool IsOffered(SOUnitData? giver) =>
+        giver != null && TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(giver)?.id == Quest && Now.IsQuest(Quest, TGC.ObjectiveState.NotExist);
+
+    private bool WasRefused => Now.IsAt(Quest, Switch_B);
 
     /// <summary>When he asks, and what the sign over his head says.</summary>
     public TavroNPCQuestAvailabilityData Availability(DataBook book) => new()
