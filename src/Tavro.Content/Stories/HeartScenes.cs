@@ -210,6 +210,7 @@ internal static class HeartScenes
             Set("hammer", true),
             See("She lifts the hammer, looks at the sleeping street, and puts it down on a cushion."),
             Say(Magda, Think, "(that baby's eight now. she commands a fort, and she can't hear me.)"),
+            new If(static () => Now.Since(Milestone.EverythingIsBack)) { Say(Magda, Laugh, "NOW SHE SAYS I'M TOO LOUD!") },
         ]),
         // She was good at it
         At(Quill, 2, TGC.TimeEvent.Noon, HeartSets.Ladder,
