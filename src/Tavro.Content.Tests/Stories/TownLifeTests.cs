@@ -193,12 +193,12 @@ public class TownLifeTests
     [InlineData(Cast.Tilly, 2)]
     [InlineData(Cast.Moss, 2)]
     [InlineData(Cast.Goose, 3)]
-    public void Whoever_helps_somebody_is_told_everything_whatever_he_answers(string who, int hearts)
+    public void Whoever_helps_somebody_is_told_everything_and_gets_a_letter_whatever_he_answers(string who, int hearts)
     {
         using var me = Begin(Switch_A2);
         foreach (var errand in SOGameDatabase.core.allObjectiveData.Where(static data => data.type == TGC.ObjectiveType.Quest))
             Finish(errand.id);
-        Player.Save.AddNPCFriendshipPoint(who, hearts);
+        Player.Save.AddNewNPC(who, "").friendshipPoint = hearts;
         foreach (var scene in HeartScenes.All().Where(topic => topic.Who == who))
         {
             Assert.Contains(Enum.GetValues<TGC.TimeEvent>(), hour =>
@@ -208,6 +208,10 @@ public class TownLifeTests
             });
             Player.Save.Story.SetEventSelfSwitch(scene.Name, (int)Switch_B);
         }
+        Assert.Equal(hearts, Now.Hearts(who));
+        me.ComeBack().Game.Run(1);
+        Assert.Equal(5, Now.Hearts(who));
+        Assert.NotNull(Player.Save.Mail.GetMailSaveData(who.Replace("npc_", "mail_heart_", StringComparison.Ordinal)));
     }
 
     /// <summary>Whoever has five hearts writes a letter. One without a name is for whoever is talked to, and outside of a talk for nobody.</summary>

@@ -19,6 +19,9 @@ internal static class HeartScenes
     /// <summary>How many hearts their first scene wants.</summary>
     private const int First = 2;
 
+    /// <summary>All hearts that somebody has to give. Then he writes.</summary>
+    public const int BestFriends = 5;
+
     private static bool _isLikedMore;
 
     public static IEnumerable<Topic> All() =>
@@ -445,6 +448,30 @@ internal static class HeartScenes
         };
     }
 
+    /// <summary>
+    /// Whoever has told players everything, and has nothing more to ask of them, likes them best. No answer that he once liked less stands between them for
+    /// good.
+    /// </summary>
+    public static SceneObject MakeFriends() => new("best friends")
+    {
+        Components =
+        {
+            new Flowchart("best friends")
+            {
+                ["BestFriends"] =
+                [
+                    .. from topic in All()
+                       group topic.Name by topic.Who into scenes
+                       select new If(() => HasDoneAllFor(scenes.Key) && scenes.All(Now.HasHappened)) { new Act(() => Befriend(scenes.Key)) },
+                ],
+            },
+            Waiting.Places("BestFriends"),
+        },
+    };
+
+    private static void Befriend(string who) =>
+        TavroUserData.GetSelectedPlayerData()?.AddNPCFriendshipPoint(who, Math.Max(0, BestFriends - Now.Hearts(who)));
+
     /// <summary>He likes them more for it when the scene is over: whoever leaves before that sees it again, and is not liked twice.</summary>
     private static LikesMore Heart() => new();
 
@@ -488,6 +515,7 @@ internal static class HeartScenes
         Barge => Now.IsQuest("perfectGift", Done),
         Fenwick => Now.IsQuest("suspiciousDeal_3", Done),
         Tilly or Moss => Now.IsQuest("runningErrand_1", Done),
+        Goose => Now.Since(Milestone.StoryIsOver) && Now.IsQuest("runningErrand_1", Done),
         _ => false,
     };
 

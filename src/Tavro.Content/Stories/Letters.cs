@@ -6,8 +6,6 @@ namespace Tavro.Content.Stories;
 /// <summary>Everything that Bertram brings. While everything is gone there is no post: it waits.</summary>
 internal static class Letters
 {
-    private const int BestFriends = 5;
-
     public static SceneObject Make() => Post.Make("letters",
     [
         new("mail_welcome", Wren, "Welcome! I've brought this myself, to be sure that it gets here.", "Please sign, date and return it. I'm behind the hedge.") { Holds = [("bread", 2)], When = Day(2) },
@@ -60,5 +58,5 @@ internal static class Letters
     private static Func<bool> Inland(int days) => () => Now.Is(Milestone.StoryIsOver) && Now.DaysSince("theOtherMitten") >= days;
 
     private static Func<bool> Friend(string who, Func<bool>? isSo = null) =>
-        () => HasPost && Now.Hearts(who) >= BestFriends && isSo?.Invoke() != false;
+        () => HasPost && Now.Hearts(who) >= HeartScenes.BestFriends && isSo?.Invoke() != false;
 }
