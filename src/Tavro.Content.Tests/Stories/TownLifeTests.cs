@@ -156,6 +156,34 @@ public class TownLifeTests
     }
 
     [Theory]
+    [InlineData(Switch_E, Cast.Bertram, "Nana Pippin wished me a pleasant day.", false)]
+    [InlineData(Switch_O, Cast.Bertram, "Nana Pippin wished me a pleasant day.", true)]
+    [InlineData(Switch_O, Cast.Bertram, "No bridge.", false)]
+    [InlineData(Switch_P, Cast.Bertram, "No bridge.", true)]
+    [InlineData(Switch_S, Cast.Bertram, "No bridge.", false)]
+    [InlineData(Switch_O, Cast.Nana, "Hmph.", false, TGC.Weather.Rainy)]
+    public void Nobody_speaks_in_passing_of_what_is_not_so(
+        TGC.EventSelfSwitch story, string who, string words, bool isSaid, TGC.Weather weather = TGC.Weather.Normal)
+    {
+        using var me = Begin(story);
+        Player.Clock.ChangeWeather(weather);
+        Assert.Equal(isSaid, Enumerable.Range(0, 60).Any(_ => Player.Events.GetSmallTalk(who)!.StartsWith(words, StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void Magda_comforts_whoever_has_no_logs_yet_and_has_other_words_for_the_rest_of_the_day()
+    {
+        using var me = Begin(Switch_P);
+        Accept(Chapter2.Logs);
+        var magda = SOGameDatabase.core.GetUnitData(Cast.Magda);
+        foreach (bool hasScene in (bool[])[true, false])
+        {
+            Assert.Equal(hasScene, TavroGameNPCEventActivityMgr.GetNPCEventActivity(magda)!.CanTalk);
+            Talk(me, Cast.Magda);
+        }
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(2)]
     public void An_errand_keeps_nobody_from_opening_his_heart_whether_it_is_under_way_or_was_refused(int answer)

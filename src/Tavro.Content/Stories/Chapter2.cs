@@ -9,6 +9,7 @@ using static Tavro.Content.Stories.Cast;
 using static Tavro.Content.Stories.Stage;
 using static Tavro.Game.TGC.EventSelfSwitch;
 using static Tavro.Game.TGC.UnitExpression;
+using static Tavro.Game.TGC_GlobalVariable.GlobalVariable;
 
 namespace Tavro.Content.Stories;
 
@@ -104,9 +105,13 @@ internal static class Chapter2
             new TavroFlow_CameraSwitchBaseCamera { switchDelay = 0.6f },
         ]),
 
-        // ---- with empty hands, and after it
-        new(Magda, "Main_NoHurry", static () => IsOn(Logs) || IsOn(Doors), Say(Magda, Smile, "(no hurry. the river's still there, it was only the bridge.)")) { Order = Topic.Last },
-        new(Magda, "Main_Warm", static () => IsOn(Stones) || IsOn(Stamps), Say(Magda, Default, "(you can also just stand here. it's warm.)")) { Order = Topic.Last },
+        // ---- with empty hands, and after it: once a day, for it takes many
+        new(
+            Magda, "Main_NoHurry", static () => (IsOn(Logs) || IsOn(Doors)) && !Now.WasToday(SLOT_13), Now.NoteToday(SLOT_13),
+            Say(Magda, Smile, "(no hurry. the river's still there, it was only the bridge.)")) { Order = Topic.Last },
+        new(
+            Magda, "Main_Warm", static () => (IsOn(Stones) || IsOn(Stamps)) && !Now.WasToday(SLOT_13), Now.NoteToday(SLOT_13),
+            Say(Magda, Default, "(you can also just stand here. it's warm.)")) { Order = Topic.Last },
         new(Magda, "Main_Shy", static () => Now.Is(Milestone.BridgeIsCrossed), Say(Magda, Scared, "(is it still there? perhaps it's shy.)")) { Order = Topic.Later },
         new(Magda, "Main_Quietly", static () => Now.Is(Milestone.BoulderIsGone), Say(Magda, Smile, "(did it go quietly?)")) { Order = Topic.Later },
     ];

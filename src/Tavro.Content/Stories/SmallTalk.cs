@@ -121,7 +121,7 @@ internal sealed class SmallTalk
             heart4                 Yesterday I put your letter in the box unread. It took me all morning.
             heart5                 If you ever move, leave no address. I should like to show you what I can do.
             two                    Two people, one letter box. I suggest you take turns being interesting.
-            before:packageMsApple  Nana Pippin wished me a pleasant day. I have been over the whole day, and I cannot find the catch.
+            kind                   Nana Pippin wished me a pleasant day. I have been over the whole day, and I cannot find the catch.
             heart1                 I have learnt your address. "The farm, mind The Bun."
             after:packageMsApple   She called me a flying cushion. I have had it framed.
             after:whatSpellbook    There is a train in the library. I have asked it whether it takes letters.
@@ -368,9 +368,12 @@ internal sealed class SmallTalk
     private static readonly Dictionary<string, (string Key, string Text)[]> _lines = _texts.ToDictionary(person => person.Key,
         person => person.Value.Split('\n').Select(line => line.Split(' ', 2)).Select(parts => (parts[0], parts[1].Trim())).ToArray());
 
-    /// <summary>Parts of the story that change what people speak about: each lasts until the next one.</summary>
+    /// <summary>Parts of the story that change what people speak about: each lasts until the next one. Of the bridge they speak while there is none.</summary>
     private static readonly (string Key, TGC.EventSelfSwitch From)[] _chapters =
-        [("ch4", Milestone.StoryIsOver), ("ch3", Milestone.GlassIsShown), ("ch2", Milestone.TicketIsWanted), ("ch1", Milestone.WickIsShown)];
+    [
+        ("ch4", Milestone.StoryIsOver), ("ch3", Milestone.GlassIsShown), ("ch2", Milestone.TicketIsWanted), ("", Milestone.BridgeIsCrossed),
+        ("ch1", Milestone.BridgeIsLost),
+    ];
 
     private readonly Dictionary<string, int> _greeted = [];
     private readonly Dictionary<string, string> _last = [];
@@ -394,7 +397,7 @@ internal sealed class SmallTalk
         string[] moments = [.. Moments(who)];
         string liking = $"heart{Math.Clamp(Now.Hearts(who), 0, 5)}";
         // Once a day he says how glad he is, if he is.
-        if (_greeted.GetValueOrDefault(who) != save.currentDay && moments is not (["gone", ..] or ["sweet", ..]))
+        if (_greeted.GetValueOrDefault(who) != save.currentDay && moments is not (["gone", ..] or ["sweet" or "sweet_rain"]))
         {
             _greeted[who] = save.currentDay;
             moments = [Stage.Two() && save.currentDay % 3 == 0 ? "two" : liking];
@@ -423,7 +426,7 @@ internal sealed class SmallTalk
         return [
             isLoud ? $"loud_{hour}" : hour,
             .. _chapters.Where(chapter => Now.Since(chapter.From)).Take(1).Select(chapter => chapter.Key),
-            .. Errands.Moments(), who == Quill && Chapter1.HasFoundGlasses ? "glasses" : "",
+            .. Errands.Moments(), GetMood(Nana) == "sweet" ? "kind" : "", who == Quill && Chapter1.HasFoundGlasses ? "glasses" : "",
         ];
     }
 }
