@@ -123,6 +123,23 @@ public class TownLifeTests
         Assert.Equal(3, me.Count("raffleTicket"));
     }
 
+    /// <summary>There is one every day, and it can be put off: nobody would ever get to the shelf.</summary>
+    [Fact]
+    public void A_claim_waits_for_what_somebody_has_brought_for_the_shelf()
+    {
+        using var me = Begin(Switch_A2);
+        Player.Save.Story.SetEventSelfSwitch("Office", (int)Switch_B);
+        Talk(me, Cast.Wren, answer: 1);      // tomorrow
+        Player.Give("curioLetterR");
+        Talk(me, Cast.Wren);
+        Talk(me, Cast.Wren);
+        Assert.True(Now.IsQuest("dailyClaim_1", TGC.ObjectiveState.InProgress));
+        Player.Give("oddSock");
+        Player.Give("curioMondays");
+        Talk(me, Cast.Wren);
+        Assert.Equal((0, 0), (me.Count("curioLetterR"), me.Count("curioMondays")));
+    }
+
     [Fact]
     public void Whoever_has_the_bag_that_the_shelf_would_bring_gets_what_it_costs()
     {

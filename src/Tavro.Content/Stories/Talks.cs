@@ -16,7 +16,7 @@ internal static class Talks
     private static IEnumerable<Topic> All() =>
     [
         .. HeartScenes.All(), .. Prologue.Topics(), .. Chapter1.Topics(), .. Chapter2.Topics(), .. Chapter3.Topics(), .. Chapter4.Topics(),
-        .. DailyClaims.Topics(), .. UnclaimedShelf.Topics(), .. Hunts.Topics(), .. Errands.All().SelectMany(errand => errand.Topics()),
+        .. UnclaimedShelf.Topics(), .. DailyClaims.Topics(), .. Hunts.Topics(), .. Errands.All().SelectMany(errand => errand.Topics()),
     ];
 
     public static Topic? Find(string name) => All().FirstOrDefault(topic => topic.Name == name);
