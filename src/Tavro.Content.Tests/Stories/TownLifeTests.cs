@@ -123,6 +123,17 @@ public class TownLifeTests
         Assert.Equal(3, me.Count("raffleTicket"));
     }
 
+    [Fact]
+    public void Whoever_keeps_one_thing_is_asked_for_the_next()
+    {
+        using var me = Begin(Switch_S);
+        Player.Give("curioLetterR");
+        Player.Give("curioMondays");
+        Talk(me, Cast.Wren, answer: 1);
+        Talk(me, Cast.Wren);
+        Assert.Equal((1, 0), (me.Count("curioLetterR"), me.Count("curioMondays")));
+    }
+
     /// <summary>There is one every day, and it can be put off: nobody would ever get to the shelf.</summary>
     [Fact]
     public void A_claim_waits_for_what_somebody_has_brought_for_the_shelf()

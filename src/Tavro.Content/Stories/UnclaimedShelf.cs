@@ -21,6 +21,9 @@ internal static class UnclaimedShelf
     /// <summary>What she would like to have, in her hand: else nobody knows which of his things she means.</summary>
     private const string Asked = "asked for";
 
+    /// <summary>The first of as many slots as there are things: the day on which somebody wanted to keep it. She asks again another day.</summary>
+    private const TGC_GlobalVariable.GlobalVariable Kept = SLOT_20;
+
     private static readonly (string Item, string Name, string Label)[] _things =
     [
         ("curioLetterR", "THE LETTER R", "Lost by a lion. He can't say what's missing."),
@@ -83,7 +86,8 @@ internal static class UnclaimedShelf
         foreach (var (place, (item, name, label)) in _things.Index())
         {
             yield return new(
-                Wren, $"{Shelf}_{item}", () => IsOpen && !Now.WasToday(SLOT_9) && Now.Holds(item) > 0 && Save?.Counts.HasDonatedThisItem(Shelf, item) == false,
+                Wren, $"{Shelf}_{item}",
+                () => IsOpen && !Now.WasToday(Kept + place) && Now.Holds(item) > 0 && Save?.Counts.HasDonatedThisItem(Shelf, item) == false,
             [
                 Hold(Wren, Asked, 0.4f, () => new SceneObject(Asked) { Components = { new Model(Things.Find(item)) } }),
                 Say(Wren, Surprised, "Nobody's ever asked for one of those. May I have it for the shelf?", Gesture.Peek),
@@ -93,7 +97,7 @@ internal static class UnclaimedShelf
                         TakeAway(Asked), new Act(() => Donate(item)), PutUp(place), Move(Wren, Gesture.Write, 1.4f), See(name), See(label),
                         .. _news.Select(static news => new If(() => Count == news.Count) { Say(Wren, Smile, news.Text) }),
                     ]),
-                    Yes("I'd like to keep it.", TakeAway(Asked), Now.NoteToday(SLOT_9), Say(Wren, Default, "Then it's been claimed. That's even better."))),
+                    Yes("I'd like to keep it.", TakeAway(Asked), Now.NoteToday(Kept + place), Say(Wren, Default, "Then it's been claimed. That's even better."))),
             ]) { Order = Topic.Later };
         }
     }
