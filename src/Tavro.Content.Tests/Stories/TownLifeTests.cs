@@ -152,6 +152,18 @@ public class TownLifeTests
     }
 
     [Fact]
+    public void Wren_speaks_of_three_notes_of_thanks_before_she_reads_out_the_next_claim()
+    {
+        using var me = Begin(Switch_A2);
+        Player.Save.Story.SetEventSelfSwitch("Office", (int)Switch_B);
+        Player.Save.Story.SetGlobalVariable($"{(int)TGC_GlobalVariable.GlobalVariable.SLOT_8}", 3, "", false, 0);
+        Talk(me, Cast.Wren);
+        Assert.True(Now.HasHappened("notes_3"));
+        Talk(me, Cast.Wren);
+        Assert.True(Now.IsQuest("dailyClaim_1", TGC.ObjectiveState.InProgress));
+    }
+
+    [Fact]
     public void Whoever_has_the_bag_that_the_shelf_would_bring_gets_what_it_costs()
     {
         using var me = Begin(Switch_S);

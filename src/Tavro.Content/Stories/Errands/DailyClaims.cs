@@ -78,6 +78,14 @@ internal static class DailyClaims
 
     public static IEnumerable<Topic> Topics()
     {
+        foreach (var (notes, text) in _walls)
+        {
+            string seen = $"notes_{notes}";
+            yield return new(Wren, seen, () => IsOpen && Thanked >= notes && !Now.HasHappened(seen), Chapter4.Remember(seen), Say(Wren, Smile, text))
+            {
+                Order = Topic.Later,
+            };
+        }
         foreach (var (kind, (quest, item, letters)) in _claims.Index())
         {
             yield return new(Wren, $"{quest}_HandIn", () => IsOpen && IsTaken && IsTurnOf(kind) && Now.IsQuest(quest, TGC.ObjectiveState.Completed),
@@ -115,14 +123,6 @@ internal static class DailyClaims
             };
         }
         yield return new(Wren, "dailyClaim_Again", static () => IsOpen && IsTaken, Say(Wren, Think, "They've waited this long. But they do keep looking out of the window.")) { Order = Topic.Last };
-        foreach (var (notes, text) in _walls)
-        {
-            string seen = $"notes_{notes}";
-            yield return new(Wren, seen, () => IsOpen && Thanked >= notes && !Now.HasHappened(seen), Chapter4.Remember(seen), Say(Wren, Smile, text))
-            {
-                Order = Topic.Later,
-            };
-        }
         // Said once a day: else she would have no word of everyday left, for the rest of her life.
         yield return new(
             Wren, "dailyClaim_Nothing", static () => IsOpen && !IsTaken && !Now.WasToday(SLOT_12), Now.NoteToday(SLOT_12),
