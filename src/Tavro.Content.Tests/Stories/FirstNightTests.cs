@@ -45,6 +45,10 @@ public class FirstNightTests
         foreach (var (story, value) in _stations)
         {
             me.Listen(() => ValueOf(story) >= value);
+            if (story == "Prologue3")      // before he leaves: they come along
+                Assert.Equal(
+                    [TGC.InstructionDisplayType.OpenMenu, TGC.InstructionDisplayType.OpenQuest, TGC.InstructionDisplayType.WorldMap],
+                    TavroUIInstructionDisplay.core!.Shown(TavroPlayer.First!));
             if (goesHomeEachTime)
                 me.ComeBack();
             Do(me, story, value);

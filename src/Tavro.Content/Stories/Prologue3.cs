@@ -95,16 +95,16 @@ internal static class Prologue3
             new TavroFlow_CloseMenu(),
             Say(Tolliver, Default, "I always think it looks like a duck."),
             Say(Wren, Default, "The farm is down there, by the tail.", Gesture.Point),
+            // They wait for each other, and come along: few stay here any longer.
             Card(TGC.InstructionDisplayType.OpenMenu),
+            Card(TGC.InstructionDisplayType.OpenQuest),
+            Card(TGC.InstructionDisplayType.WorldMap),
             new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),
             Bubble(Tolliver, "I'll go ahead and worry."),
             // He runs, and is at the farm before them.
             new TavroFlow_CharacterMoveTo { sceneItemName = Tolliver, transformPosition = "portal_farm", waitUntilFinished = true },
             Hide(Tolliver),
-            Card(TGC.InstructionDisplayType.OpenQuest),
-            new Pause(13),
-            Card(TGC.InstructionDisplayType.WorldMap),
         ],
 
         // He is at the farm until the first morning.
