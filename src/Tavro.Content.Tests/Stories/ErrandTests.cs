@@ -170,6 +170,24 @@ public class ErrandTests
         me.Arrive().Use(Cast.Fenwick).Listen(static () => TavroPlayer.First!.activePlayerMenu is TavroMenuShop { shopSOData.id: "shop_deals" });
     }
 
+    /// <summary>Fenwick sells it as well. Both players have one wardrobe, and one purse.</summary>
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 350)]
+    public void Whoever_has_bought_the_teapot_gets_what_it_costs_for_the_moon(bool isBought, int coins)
+    {
+        using var me = new Player(players: 2).Begin();
+        if (isBought)
+            Give("headTeapot");
+        int before = me.Count("pawCoin");
+        Accept("suspiciousDeal_3");
+        Player.Save.SetQuestComplete("suspiciousDeal_3", showNotification: false);
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        Talk(me, Cast.Fenwick);
+        Assert.Equal((1, before + coins), (me.Count("headTeapot"), me.Count("pawCoin")));
+    }
+
     /// <summary>All are open at once, and he asks around as it comes.</summary>
     [Theory]
     [InlineData(1)]

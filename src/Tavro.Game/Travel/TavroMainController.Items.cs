@@ -9,10 +9,11 @@ public sealed partial class TavroMainController
 
     /// <summary>
     /// Who gets it when this player is given something. Tools, food and what is worn are for everybody: whoever only stood beside him would have to buy
-    /// his own, and would have nothing to eat when he is hurt. Seeds are not, since both have one field.
+    /// his own, and would have nothing to eat when he is hurt. Seeds are not, since both have one field; nor are costumes, which both take from one wardrobe.
     /// </summary>
     public static IReadOnlyList<TavroPlayer> Owners(TavroPlayer player, SOItemData item) =>
-        (item.category is TGC.ItemCategory.Equipment or TGC.ItemCategory.Consumable) && !item.IsSeed() && TavroPlayerController.core is { } all
+        (item.category is TGC.ItemCategory.Equipment or TGC.ItemCategory.Consumable) && !item.IsSeed() && !item.isCostume
+        && TavroPlayerController.core is { } all
             ? all.players
             : [player];
 
@@ -68,7 +69,7 @@ public sealed partial class TavroMainController
     {
         string kind = item.isDLC ? "General/DLC" : item.isCostume ? "General/Costume" : "";
         string text = $"{(kind.Length > 0 ? $"<color=blue>[{Translate(kind)}]</color> " : "")}{Translate(item.NameTerm)}";
-        bool isMeantForAll = isForAll || item.itemType is TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest;
+        bool isMeantForAll = isForAll || item.itemType is TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest or TGC.ItemType.Costume;
         TavroWorldNews.Told.Raise(new(isMeantForAll ? null : player, item.icon, text)
         {
             AdditionalIcon = additionalIcon, AnimatesIcon = cue.Length > 0, Cue = cue, Change = change,

@@ -18,11 +18,14 @@ internal static class ItemCommands
     public static void Give(TavroPlayer player, SOItemData item, int quantity, bool isForAll) =>
         TavroMainController.core!.AddItem(player, item, quantity, additionalIcon: isForAll ? player.portrait : "", forceGlobalNotification: isForAll);
 
-    /// <summary>Gives what was earned. A tool lies at hand, if there is room; whoever has bought one before gets what it costs instead.</summary>
+    /// <summary>
+    /// Gives what was earned. A tool lies at hand, if there is room; whoever has bought one before, or such a costume, gets what it costs instead.
+    /// </summary>
     public static void Reward(TavroPlayer player, SOItemData item, int quantity, bool isForAll)
     {
         var items = TavroUserData.GetSelectedPlayerData()!.Items;
-        if (item.IsTool() && item.priceItem is { item: { } coin, quantity: > 0 and var price } && items.GetOwnedQuantity(player.SaveID, item) > 0)
+        bool isOwned = (item.IsTool() || item.isCostume) && items.GetOwnedQuantity(player.SaveID, item) > 0;
+        if (isOwned && item.priceItem is { item: { } coin, quantity: > 0 and var price })
             Give(player, coin, price, isForAll);
         else
             Give(player, item, quantity, isForAll);
