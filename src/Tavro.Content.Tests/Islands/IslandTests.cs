@@ -55,6 +55,23 @@ public class IslandTests
     }
 
     [Fact]
+    public void The_cottage_says_why_it_is_shut_and_later_opens_for_whoever_it_lets_in()
+    {
+        using var me = new Player().Begin();
+        var step = GameLoop.Current.Scenes.Find("door_cottage")!;
+        var leaf = GameLoop.Current.Scenes.Find("house_cottage")!.FindBelow("door")!;
+        Assert.Equal((0, true), (TurnAt(0, 1.5f), me.Reads("There is no room left in it")));
+        step.Find<TavroIslandTeleporter>()!.EnablePortal();
+        Assert.Equal((0, -105), (TurnAt(-1.1f, 0), TurnAt(0, 1.5f)));      // at the end of the porch he would stand before a wall
+
+        int TurnAt(float x, float z)
+        {
+            me.StandAt(step.Position + new Vector3(x, 0, z), -Vector3.UnitZ).Game.Run(0.8);
+            return (int)MathF.Round(leaf.Yaw);
+        }
+    }
+
+    [Fact]
     public void The_sign_of_the_office_is_in_the_players_language_and_keeps_its_letter_after_the_story()
     {
         using var me = new Player().Begin();

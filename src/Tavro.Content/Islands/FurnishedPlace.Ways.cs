@@ -12,7 +12,7 @@ namespace Tavro.Content.Islands;
 /// <summary>How one gets in and out, over and about.</summary>
 internal partial class FurnishedPlace
 {
-    private const float ArrivalInside = 5, PortalWidth = 3.4f, PortalDepth = 1.4f, WidestBeach = 4.5f,
+    private const float ArrivalInside = 5, PortalWidth = 3.4f, PortalDepth = 1.4f, DoorWidth = 1.3f, WidestBeach = 4.5f,
         PostApart = 2.1f, PostInside = 1.4f, DryFoot = 0.5f, MostInside = 4, LightsInside = 2.4f, LightsOut = 7;
 
     /// <summary>A way to a neighbour at the edge of the land. Who comes from there comes out a few steps inside, also where nobody may leave yet.</summary>
@@ -76,16 +76,16 @@ internal partial class FurnishedPlace
     /// <summary>A hole in a wall: who walks into it comes out on the other side.</summary>
     public void AddDoorway(LegendLine line) => Roots.Add(MakeDoor(line.Id, DoorTo(line), At(line.Places[0].X, line.Places[0].Z), line.Vector("room")));
 
-    /// <summary>The door of a house that one can go into. It opens for whoever stands on the step, as soon as there is room inside.</summary>
+    /// <summary>The door of a house that one can go into. It opens for whoever comes straight to it, as soon as there is room inside.</summary>
     public void AddHouseDoor(LegendLine line)
     {
         var house = this[line["house"]];
         Vector3 step = house.LocalPosition + new Vector3(0, 0, 2.25f) * house.LocalScale;
         Vector3 outside = house.LocalPosition + new Vector3(0, 0, 3.7f) * house.LocalScale;
         var way = DoorTo(line);
-        Roots.Add(MakeDoor(line.Id, way, step, new(1.3f, 2, 1)));
+        Roots.Add(MakeDoor(line.Id, way, step, new(DoorWidth, 2, 1)));
         Arrive(line.Side("side"), OnGround(new(outside.X - 0.5f, outside.Z)), OnGround(new(outside.X + 0.6f, outside.Z)));
-        house.Components.Add(Hull.Box(new(1.7f, 2, 1.5f), new(0, 1, 2.8f), isTrigger: true));
+        house.Components.Add(Hull.Box(new(DoorWidth / house.LocalScale.X, 2, 1.5f), new(0, 1, 2.8f), isTrigger: true));
         house.Components.Add(new TavroInteractableSpawnedObjectHouse
         {
             door = new(house.Children.First(child => child.Name == "door")) { OpenEuler = new(0, -105, 0) }, way = way,

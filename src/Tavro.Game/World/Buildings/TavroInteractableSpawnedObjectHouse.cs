@@ -9,7 +9,7 @@ public sealed class TavroInteractableSpawnedObjectHouse : TavroBehaviour, IConta
 
     public required Leaf door { get; init; }
 
-    /// <summary>Where it leads. While that is shut, it opens for nobody.</summary>
+    /// <summary>Where it leads. While that is shut there is no room inside: it opens for nobody, and whoever comes is told why.</summary>
     public required TavroIslandTeleporter way { get; init; }
 
     public void OpenDoor() => door.Move(open: true, withAnimation: true);
@@ -17,7 +17,11 @@ public sealed class TavroInteractableSpawnedObjectHouse : TavroBehaviour, IConta
 
     void IContactListener.OnEntered(Collider own, Collider other)
     {
-        if (own.IsTrigger && other.Owner?.Find<TavroCharacterPlayer>() is { } character && _near.Add(character) && _near.Count == 1 && way.IsOpen)
+        if (!own.IsTrigger || other.Owner?.Find<TavroCharacterPlayer>() is not { } character || !_near.Add(character))
+            return;
+        if (!way.IsOpen)
+            character.player?.WarnOnce("Notification/ChestFull");
+        else if (_near.Count == 1)
             OpenDoor();
     }
 
