@@ -18,7 +18,7 @@ internal sealed class Hints : Component
         (static () => Now.IsAt("Prologue1", Switch_E) && Now.IsAt("Prologue2", Switch_A) && Now.Said(Chapter4.Sandwich, 1),
             Wren, "I can smell sandwiches. No offence."),
         (static () => Now.IsAt("Prologue2", Switch_B), Wren, "Look for wobbling. Then look for napkins."),
-        (static () => Now.IsAt("Prologue4", Switch_E), Tolliver, "Bed's on the porch by the house. I've patted it flat."),
+        (static () => Now.IsAt("Prologue4", Switch_E), Tolliver, "Bed's next to the porch. I've patted it flat."),
         (static () => Now.Is(Switch_C), Wren, "Parcels go to Grandpa. He has the string."),
         (static () => Now.Is(Switch_F), Book, "Glug?"),
         (static () => Now.Is(Milestone.SpellIsLearnt) && Chapter1.IsOutside, Book, "Here is good."),

@@ -45,7 +45,7 @@ internal static class Prologue
         new(Dulcie, "Back_Picnic", static () => Is("Prologue2", Switch_B, Switch_B), Say(Dulcie, Sad, "They're laughing at us. You can see it all the way through them.")),
         new(Tolliver, "Back_Soil", static () => Is("Prologue4", Switch_B, Switch_C), Say(Tolliver, Default, "The soil is below the long fence. It's the brown part.")),
         new(Tolliver, "Back_Rain", static () => Is("Prologue4", Switch_D, Switch_D), Say(Tolliver, Scared, "Is the can empty? The well is full, I checked it four times.")),
-        new(Tolliver, "Back_Bed", static () => Is("Prologue4", Switch_E, Switch_E), Say(Tolliver, Default, "Bed's on the porch by the house. I've patted it flat.")),
+        new(Tolliver, "Back_Bed", static () => Is("Prologue4", Switch_E, Switch_E), Say(Tolliver, Default, "Bed's next to the porch. I've patted it flat.")),
     ];
 
     /// <summary>Before the first morning, and from this value to that one.</summary>

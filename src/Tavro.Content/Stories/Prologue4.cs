@@ -158,7 +158,7 @@ internal static class Prologue4
             Card(TGC.InstructionDisplayType.UsingItem),
             new TavroFlow_DeactivateEvent(),
             Leave(Tolliver, "by_step"),
-            Bubble(Tolliver, "Bed's on the porch by the house. I've patted it flat."),
+            Bubble(Tolliver, "Bed's next to the porch. I've patted it flat."),
             new Pause(3),
             Notice("weather_fullmoon", "In the evening you sleep until morning. The game is saved, and you wake up well."),
         ],
