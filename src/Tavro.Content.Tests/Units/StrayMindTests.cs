@@ -376,6 +376,17 @@ public class StrayMindTests
         Assert.InRange(Player.Avatar.combatData.currentHealth, 88 - 6 * 12, 88 - 4 * 12);      // one each 2.2 s
     }
 
+    /// <summary>It flew level over his head, and the mark lay at his feet.</summary>
+    [Fact]
+    public void A_snowball_comes_down_to_whoever_stands_lower()
+    {
+        using var me = OnTheLawn();
+        new SceneObject("terrace") { LocalPosition = Beside(7), Layer = Layers.Terrain, Components = { Hull.StandingBox(new(5, 1.4f, 5)) } }.Spawn();
+        me.Game.Run(0.1);
+        GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData("shooter_snowball")!.unitObject!, Beside(7));
+        me.Until(() => Player.Avatar.combatData.currentHealth < 100);
+    }
+
     /// <summary>The mark was a ring around the thrower, who hurts nobody there.</summary>
     [Fact]
     public void One_sees_where_a_snowball_will_go_also_when_its_thrower_turns()

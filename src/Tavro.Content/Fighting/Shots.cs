@@ -22,12 +22,13 @@ internal static class Shots
 
     private static readonly Sort _arrow = new(new() { look = "shot_arrow", travelSpeed = 15, lifeTime = 0.75f, radius = 0.35f, knockbackPower = 0.6f })
     {
-        isFromHand = true, showDynamicIndicator = true, AOEType = TGC.AOEType.Line, radius = 10,
+        isFromHand = true, isAngleFromAim = true, showDynamicIndicator = true, AOEType = TGC.AOEType.Line, radius = 10,
     };
 
     /// <summary>The way that it will take is marked before, to its end.</summary>
     public static readonly TavroProjectileLauncherData Snowball = new(new Sort(new()
-        { look = "shot_snowball", travelSpeed = 9, lifeTime = 1.6f, radius = 0.35f, knockbackPower = 0.8f }) { AOEType = TGC.AOEType.Line, radius = 14 });
+        { look = "shot_snowball", travelSpeed = 9, lifeTime = 1.6f, radius = 0.35f, knockbackPower = 0.8f })
+        { isAngleFromAim = true, AOEType = TGC.AOEType.Line, radius = 14 });
 
     /// <summary>The same from somebody who only stands guard, and throws at nobody far off.</summary>
     public static readonly TavroProjectileLauncherData Guard = new(Snowball.projectiles[0] with { showDynamicIndicator = true, radius = 8 });
@@ -37,7 +38,7 @@ internal static class Shots
     {
         ["arrow"] = new(_arrow),
         // Whoever only steps aside runs into the next one: the way out is between them.
-        ["fan"] = new([.. Enumerable.Range(-1, 3).Select(static i => _arrow with { isAngleFromAim = true, startAngle = i * 17 })]),
+        ["fan"] = new([.. Enumerable.Range(-1, 3).Select(static i => _arrow with { startAngle = i * 17 })]),
     };
 
     // ---- skills

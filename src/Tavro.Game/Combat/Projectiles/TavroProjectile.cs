@@ -10,7 +10,7 @@ public sealed class TavroProjectile : TavroBehaviour
 {
     private const float ClosedFor = 0.2f, Shortest = 0.001f, RingRadius = 1.5f, RingStep = 36, ExplosionLasts = 0.2f;
 
-    /// <summary>Where even the lowest strays are met, how quickly a shot comes down to it, and over what it flies straight on.</summary>
+    /// <summary>Where even the lowest strays are met, how quickly a shot comes down to it, and at what step of the ground it flies straight on.</summary>
     private const float OverGround = 0.45f, ComesDown = 9, Cliff = 1.6f;
 
     private static readonly Template _template = new("shot", static () => new SceneObject("shot") { Components = { new TavroProjectile() } });
@@ -22,7 +22,7 @@ public sealed class TavroProjectile : TavroBehaviour
     private TavroProjectileLauncher? _launcher;
     private SceneObject? _look;
     private Vector3 _way, _from, _bend, _to, _before, _end;
-    private float _age, _sinceReset, _openUntil;
+    private float _age, _sinceReset, _openUntil, _ground;
     private int _lookUse;
     private bool _skims;
 
@@ -58,7 +58,8 @@ public sealed class TavroProjectile : TavroBehaviour
         if (data.flight == Backward)
             _way = -_way;
         _to = to ?? _from + _way * data.travelSpeed * data.lifeTime;
-        _skims = to == null && data.flight == Forward && firing.Owner is { isLocalPlayer: true };
+        _skims = to == null && data.flight == Forward;
+        _ground = _skims ? GameLoop.Current.Physics.SnapToGround(_from).Y : 0;
         if (data.flight is Throw or SoulStrike)
             Bend(number);
         ShowLook();
@@ -141,13 +142,16 @@ public sealed class TavroProjectile : TavroBehaviour
         OnTarget or Laser => Data.isShooterHimself ? _firing.Shooter.Position + _way * Data.radius : Object.Position,
     };
 
-    /// <summary>What a player shoots at nobody goes along the ground: most strays are lower than his hand, and the land falls away.</summary>
+    /// <summary>
+    /// What is aimed at nobody goes along the ground: most strays are lower than a hand, the land rises and falls, and a stray's shot is marked on it.
+    /// </summary>
     private Vector3 FlyOn()
     {
         var place = Object.Position + _way * Data.travelSpeed * Clock.Delta;
-        return _skims && GameLoop.Current.Physics.Ground(place, out var ground) && MathF.Abs(place.Y - ground.Point.Y) < Cliff
-            ? place with { Y = float.Lerp(place.Y, ground.Point.Y + OverGround, 1 - MathF.Exp(-ComesDown * Clock.Delta)) }
-            : place;
+        if (!_skims || !GameLoop.Current.Physics.Ground(place, out var ground) || MathF.Abs(ground.Point.Y - _ground) >= Cliff)
+            return place;
+        _ground = ground.Point.Y;
+        return place with { Y = float.Lerp(place.Y, _ground + OverGround, 1 - MathF.Exp(-ComesDown * Clock.Delta)) };
     }
 
     private Vector3 Seek()
