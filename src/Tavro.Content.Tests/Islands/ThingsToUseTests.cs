@@ -61,6 +61,21 @@ public class ThingsToUseTests
     }
 
     [Fact]
+    public void Whoever_is_far_from_a_great_one_that_the_other_sees_may_pick_things_up()
+    {
+        using var me = On("upriverField", players: 2);
+        var spoon = Thing("spoon_2");
+        me.StandAt(spoon.Position + Vector3.UnitZ * 1.5f, -Vector3.UnitZ);
+        var other = TavroPlayerController.core!.players[1].character!;
+        var away = Vector3.Normalize((Thing("ring_reach").Position - spoon.Position) with { Y = 0 });
+        other.Teleport(spoon.Position + away * 20);
+        SOGameDatabase.core.GetUnitData("boss_kingGooey")!.unitObject!.Spawn(spoon.Position + away * 32);
+        me.Game.Run(1);
+        Assert.NotNull(TavroPlayerController.core.GreatFoe);
+        Assert.Equal(spoon, First.Get<TavroIslandObjectActionSelector>().Target?.Object);
+    }
+
+    [Fact]
     public void A_ring_brings_both_players_to_the_last_stone_and_refuses_the_island_they_are_on()
     {
         using var me = On("westPawField", players: 2);

@@ -102,7 +102,7 @@ public sealed class TavroIslandObjectActionSelector : TavroBehaviour
     private TavroInteractableObject? FindTarget(TavroCharacter character)
     {
         // A great one leaves no time for anything else, and others none for a chat or for mushrooms. But one may run for a ring, or pull a lever.
-        if (TavroPlayerController.core is { GreatFoe: not null })
+        if (TavroPlayerController.FindGreatFoe(character) != null)
             return null;
         bool isAtBlows = IsAtBlows(character);
         TavroInteractableObject? best = null;

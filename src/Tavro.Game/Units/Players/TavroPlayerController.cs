@@ -36,12 +36,19 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         get
         {
             foreach (var player in players)
-                if (player.character is { } avatar)
-                    foreach (var foe in avatar.targeting.enemyFoundInSight)
-                        if (foe.IsGreat && foe.IsLive())
-                            return foe;
+                if (player.character is { } avatar && FindGreatFoe(avatar) is { } foe)
+                    return foe;
             return null;
         }
+    }
+
+    /// <summary>The one whom he sees himself.</summary>
+    public static TavroCharacter? FindGreatFoe(TavroCharacter avatar)
+    {
+        foreach (var foe in avatar.targeting.enemyFoundInSight)
+            if (foe.IsGreat && foe.IsLive())
+                return foe;
+        return null;
     }
 
     protected override void OnWake()
