@@ -237,9 +237,10 @@ public class TownLifeTests
         Assert.NotNull(Player.Save.Story.GetEventSaveData($"hearts2_{Cast.Quill}"));
     }
 
-    /// <summary>Dawn lasts until players have slept, and a goose can only be looked at.</summary>
+    /// <summary>Dawn lasts until players have slept, dusk until they are back, and a goose can only be looked at.</summary>
     [Theory]
     [InlineData(Cast.Bertram, Cast.Bertram, 2, TGC.TimeEvent.Day)]
+    [InlineData(Cast.Magda, Cast.Magda, 2, TGC.TimeEvent.Night)]
     [InlineData(Cast.Goose, "goose", 3, TGC.TimeEvent.Night)]
     public void Friends_open_their_hearts_to_whoever_comes_in_time(string who, string name, int hearts, TGC.TimeEvent hour)
     {

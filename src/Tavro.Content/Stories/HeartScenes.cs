@@ -158,7 +158,7 @@ internal static class HeartScenes
                 Yes("Is that why you read them?", Say(Bertram, Default, "I come to \"I miss you\", and for a moment I do not look at the name.")),
                 Yes("I'll write to you.", Heart(), Say(Bertram, Surprised, "To me? In ink?"), new Pause(1))),
             See("He straightens his cap. It is far too small, and he does it with great care."),
-        ]),
+        ], inSun: true),
         // The ribbons
         At(Nana, 2, TGC.TimeEvent.Dusk, HeartSets.Ribbons,
         [
@@ -372,7 +372,7 @@ internal static class HeartScenes
             .. Choose(
                 Yes("Stay.", new TavroFlow_CameraFadeIn { fadeTime = 4, waitUntilFinished = true }, new Pause(1), Heart()),
                 Yes("Go home.", Say(Tilly, Default, "Left, right, left! Mind the step!"))),
-        ]),
+        ], inSun: true),
         // The label
         At(Moss, 2, TGC.TimeEvent.Day, HeartSets.BentGrass,
         [
@@ -485,12 +485,13 @@ internal static class HeartScenes
     /// <param name="hour">When it can happen; null is any hour.</param>
     /// <param name="after">An errand that must be done.</param>
     /// <param name="set">Where it is played; null is wherever they talk.</param>
-    private static Topic At(string who, int hearts, TGC.TimeEvent? hour, Postcard? set, Command[] lines, string after = "")
+    /// <param name="inSun">Not in the dark that follows on this hour.</param>
+    private static Topic At(string who, int hearts, TGC.TimeEvent? hour, Postcard? set, Command[] lines, string after = "", bool inSun = false)
     {
         string scene = $"hearts{hearts}_{who}";
         return new(who, scene,
             () => IsFriend(who, hearts) && !Now.HasHappened(scene) && !(Now.Since(Milestone.EverythingIsGone) && !Now.Since(Milestone.EverythingIsBack))
-                && (hour == null || IsTimeFor(hour.Value)) && (after.Length == 0 || Now.IsQuest(after, Done)),
+                && (hour == null || IsTimeFor(hour.Value, inSun)) && (after.Length == 0 || Now.IsQuest(after, Done)),
         [
             new Act(static () => _isLikedMore = false),
             .. set?.Play(who, lines) ?? lines,
@@ -519,7 +520,11 @@ internal static class HeartScenes
         _ => false,
     };
 
-    /// <summary>Players get up when dawn is over: who opens his heart then does so all morning, or only those who never sleep would hear of it.</summary>
-    private static bool IsTimeFor(TGC.TimeEvent hour) =>
-        TavroUIDayAndNightTime.core?.GetTimeEvent() is { } now && (now == hour || (hour, now) is (TGC.TimeEvent.Dawn, TGC.TimeEvent.Day));
+    /// <summary>
+    /// Players get up when dawn is over, and dusk is gone in three minutes. Who opens his heart then does so all morning, or all evening: else few would hear
+    /// of it.
+    /// </summary>
+    private static bool IsTimeFor(TGC.TimeEvent hour, bool inSun) =>
+        TavroUIDayAndNightTime.core?.GetTimeEvent() is { } now
+        && (now == hour || (hour, now) is (TGC.TimeEvent.Dawn, TGC.TimeEvent.Day) || !inSun && (hour, now) is (TGC.TimeEvent.Dusk, TGC.TimeEvent.Night));
 }
