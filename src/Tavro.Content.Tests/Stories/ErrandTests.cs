@@ -170,6 +170,20 @@ public class ErrandTests
         me.Arrive().Use(Cast.Fenwick).Listen(static () => TavroPlayer.First!.activePlayerMenu is TavroMenuShop { shopSOData.id: "shop_deals" });
     }
 
+    [Fact]
+    public void The_boards_that_errands_leave_behind_can_be_read()
+    {
+        using var me = new Player().Begin();
+        foreach (var errand in Errands.All())
+            Finish(errand.Quest);
+        foreach (var (island, board, words) in (ReadOnlySpan<(string, string, string)>)[
+            ("pawVillage", "sign_marble", "FOUND: one marble."), ("pawVillage", "sign_appetite", "Please don't feed."),
+            ("pawVillage", "sign_timetable", "OWLS: on time."), ("pawVillage", "sign_surgery", "THE DOCTOR IS"),
+            ("thunderbunnFarm", "sign_plot", "THIS PLOT BELONGS TO"),
+        ])
+            me.GoTo(island, board).Use(board).MustRead(words);
+    }
+
     /// <summary>Fenwick sells it as well. Both players have one wardrobe, and one purse.</summary>
     [Theory]
     [InlineData(false, 0)]

@@ -278,9 +278,14 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
 
     public static void SetActiveSceneItemByName(string goName, bool cond)
     {
-        if (SceneItem.FindHidden(goName) is { } item)
-            item.Active = cond;
-        else
+        if (SceneItem.FindHidden(goName) is not { } item)
+        {
             Log.Warn($"A story wants to switch '{goName}', which is not here.");
+            return;
+        }
+        item.Active = cond;
+        // What was hidden when the players came is not known yet: nobody could read it, or talk to it.
+        if (cond && TavroWorldMgr.core is { IsActivated: true } world)
+            world.RegisterPremade();
     }
 }
