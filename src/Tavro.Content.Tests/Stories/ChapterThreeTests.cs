@@ -37,7 +37,7 @@ public class ChapterThreeTests
     }
 
     [Fact]
-    public void Nightfall_leaves_the_captain_his_music()
+    public void Only_who_runs_away_from_the_captain_hears_the_island_at_nightfall()
     {
         using var me = new Player(isTold: true);
         Begin(me, "oddSockCove", Switch_D1, Chapter3.Glass);
@@ -45,6 +45,11 @@ public class ChapterThreeTests
         me.GoTo("oddSockCove", "sock_nest").Listen(static () => Find("monster_giantTurtleSoldier") != null);
         Player.Clock.JumpTime(70_000);
         me.Game.Run(1);
+        Assert.Equal("mus_boss", me.Game.Loop.Sound.Music);
+        var place = Player.Avatar.Object.Position;
+        me.GoTo("oddSockCove", "snag_1").Game.Run(1);
+        Assert.Equal("mus_cove_night", me.Game.Loop.Sound.Music);
+        me.StandAt(place, Vector3.UnitZ).Game.Run(1);
         Assert.Equal("mus_boss", me.Game.Loop.Sound.Music);
         Win(me, "monster_giantTurtleSoldier", "The Captain");
         Assert.Equal("mus_cove_night", me.Game.Loop.Sound.Music);

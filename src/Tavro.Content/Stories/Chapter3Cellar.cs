@@ -106,7 +106,6 @@ internal static class Chapter3Cellar
             Step(Chapter3.Ticket, Switch_B),
             new Pause(2),
             new TavroFlow_ActivateEvent(),
-            SceneStray.EndMusic(),
             new Act(static () => LastRoom?.Open()),
             new Act(PutChest),
             PlayersLookAt(Chest),

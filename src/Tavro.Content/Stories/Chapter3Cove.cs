@@ -214,7 +214,6 @@ internal static class Chapter3Cove
 
         ["Softness"] =
         [
-            SceneStray.EndMusic(),
             new Pause(2),
             new TavroFlow_ActivateEvent(),
             MainEvent(Switch_E1),      // not before: whoever has fought beside the pillar would be in the next scene already

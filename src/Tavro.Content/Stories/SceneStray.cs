@@ -10,7 +10,7 @@ namespace Tavro.Content.Stories;
 /// </summary>
 internal sealed class SceneStray : Component
 {
-    private bool _hasBegun;
+    private bool _hasBegun, _isGreat;
 
     /// <summary>One of them has not gone pop yet.</summary>
     public static bool IsAnyUp => GameLoop.Current.Scenes.All<SceneStray>().Exists(static stray => stray.IsUp);
@@ -30,7 +30,7 @@ internal sealed class SceneStray : Component
             }
     });
 
-    /// <summary>What only stood there gets up, large as it is, and knows whom it is angry with. It brings the music of a fight.</summary>
+    /// <summary>What only stood there gets up, large as it is, and knows whom it is angry with.</summary>
     /// <param name="name">What it is called in the story, if not as its kind is.</param>
     public static Command[] Rouse(string unit, string thing, Growth growth, string? name = null) =>
     [
@@ -40,19 +40,19 @@ internal sealed class SceneStray : Component
             if (new SceneItem($"{unit} {thing}").Find<TavroCharacterNPC>() is not { } stray)
                 return;
             stray.Outgrow(growth);
+            stray.Get<SceneStray>()._isGreat = true;
             stray.targeting.currentTargetAttack = TavroPlayer.First?.character?.Object;
             if (name != null)
                 stray.NameTerm = Engine.Flow.Stories.Translate("", name);
         }),
         Stage.Hide(thing),
-        new Act(static () => IslandMood.core?.UseMusic("mus_boss")),
     ];
-
-    /// <summary>The island has its own back: whoever was roused is beaten.</summary>
-    public static Command EndMusic() => new Act(static () => IslandMood.core?.UseMusic(null));
 
     protected override void OnUpdate()
     {
+        // Whoever runs away from a great one, or has beaten it, hears the island again.
+        if (_isGreat)
+            IslandMood.core?.UseMusic(TavroPlayerController.core is { GreatFoe: not null } ? "mus_boss" : null);
         if (_hasBegun || TavroGameData.IsEventPlaying())
             return;
         _hasBegun = true;
