@@ -122,6 +122,26 @@ public class ChapterThreeTests
     }
 
     [Fact]
+    public void The_second_player_too_is_spoken_to_in_the_Cellar_and_helped_when_he_stands_about()
+    {
+        using var me = new Player(players: 2, isTold: true);
+        Begin(me, "upriverField", Switch_V, Chapter3.Ticket);
+        Player.Save.Story.SetEventSelfSwitch("Tube", (int)Switch_B);      // she has said hello
+        me.GoTo("lostPropertyCellar", "speaking_tube");
+        var second = TavroPlayerController.core!.players[1].character!;
+        second.Teleport(GameLoop.Current.Scenes.Find("clerk_desk")!.Position + new Vector3(0, 0, 1.8f));
+        me.Until(() => me.Reads("The clerk's on strike"));
+
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_F1);
+        me.GoTo("pawVillage", "npc_wren");
+        var place = Player.Avatar.Object.Position;
+        second.Teleport(place);
+        for (int seconds = 0; seconds < 45 && !me.Reads("Grandpa's at the window"); seconds++)
+            me.StandAt(place + new Vector3(6 + seconds % 2 * 6, 0, 0), Vector3.UnitZ).Game.Run(1);
+        me.MustRead("Grandpa's at the window");
+    }
+
+    [Fact]
     public void What_the_second_player_finds_is_shown_to_the_first()
     {
         using var me = new Player(players: 2, isTold: true);

@@ -55,14 +55,13 @@ internal static class Chapter3Cellar
     private static bool IsTrunkBeaten => Now.IsStep(Chapter3.Ticket, Switch_B);
 
     /// <summary>Whatever else there is in the room: that is what is filed there.</summary>
-    private static bool IsAmongTeeth() => TavroDungeonMgr.core is { IsDungeonLoadComplete: true } && TavroPlayer.First?.character?.Object.Position is { } place
+    private static bool IsAmongTeeth() => TavroDungeonMgr.core is { IsDungeonLoadComplete: true } && TavroPlayerController.core is { } all
         && GameLoop.Current.Scenes.All<DungeonThemeVolume>().Exists(room => room.Theme is CellarTheme { What: Filed.Teeth }
-            && Vector3.Abs(place - room.Object.Position) * 2 is var away && away.X < room.Object.Scale.X && away.Z < room.Object.Scale.Z);
+            && all.Characters.Any(character => Vector3.Abs(character.Object.Position - room.Object.Position) * 2 is var away
+                && away.X < room.Object.Scale.X && away.Z < room.Object.Scale.Z));
 
     private static bool IsIn(TGC.DungeonSpecialArea kind) =>
-        TavroDungeonMgr.core is { IsDungeonLoadComplete: true } && TavroPlayer.First?.character?.Object.Position is { } place
-            && GameLoop.Current.Scenes.All<TavroDungeonSpecialArea>().Exists(area => area.type == kind && place.X > area.Bounds.Min.X
-                && place.X < area.Bounds.Max.X && place.Z > area.Bounds.Min.Y && place.Z < area.Bounds.Max.Y);
+        GameLoop.Current.Scenes.All<TavroDungeonSpecialArea>().Exists(area => area.type == kind && area.FindGuest() != null);
 
     private static Flowchart Scenes() => new("Chapter3_Cellar")
     {

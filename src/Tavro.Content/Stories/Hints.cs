@@ -41,11 +41,17 @@ internal sealed class Hints : Component
     /// <summary>What speaks without being seen, and from which thing; out of the listener's bag where none is named.</summary>
     private static readonly Dictionary<string, string> _things = new() { [Book] = "", [Dynamite] = "", [Captain] = "sock_nest" };
 
-    private Vector3 _place;
-    private float _stood;
+    private readonly Rest[] _rests = [new(), new()];
 
-    /// <summary>Once he has been told he must go somewhere before he is told again.</summary>
-    private bool _isTold;
+    /// <summary>Where a player stands, and how long he has.</summary>
+    private sealed class Rest
+    {
+        public Vector3 Place;
+        public float Stood;
+
+        /// <summary>Once they have been told he must go somewhere before he is told again.</summary>
+        public bool IsTold;
+    }
 
     public static IEnumerable<string> Texts => _hints.Select(static hint => hint.Text);
 
@@ -53,25 +59,33 @@ internal sealed class Hints : Component
 
     protected override void OnUpdate()
     {
-        if (TavroPlayer.First is not { character: { } character } player)
+        if (TavroPlayerController.core is not { } all)
             return;
+        foreach (var player in all.players)
+            if (player.character is { } character && IsAtALoss(player, character, _rests[player.PlayerIndex]))
+            {
+                foreach (var rest in _rests)      // one word is enough for both
+                    rest.IsTold = true;
+                Tell(character);
+            }
+    }
+
+    private static bool IsAtALoss(TavroPlayer player, TavroCharacter character, Rest rest)
+    {
         var here = character.Object.Position;
-        bool hasLeft = Vector3.DistanceSquared(here, _place) > Spot * Spot;
-        if (_isTold && !hasLeft)
-            return;
+        bool hasLeft = Vector3.DistanceSquared(here, rest.Place) > Spot * Spot;
+        if (rest.IsTold && !hasLeft)
+            return false;
         bool isWaiting = player.gameGlobalInput.IsActionKeyEnabled && character.curState == TGC.UnitState.Idle;
         if (hasLeft || !isWaiting)
         {
-            _place = here;
-            _stood = 0;
-            _isTold = false;
-            return;
+            rest.Place = here;
+            rest.Stood = 0;
+            rest.IsTold = false;
+            return false;
         }
-        _stood += Clock.Delta;
-        if (_stood < StandsFor)
-            return;
-        _isTold = true;
-        Tell(character);
+        rest.Stood += Clock.Delta;
+        return rest.Stood >= StandsFor;
     }
 
     /// <summary>Only those who are near; what is in his bag always is.</summary>

@@ -18,7 +18,7 @@ public class TavroDungeonSpecialArea(TGC.DungeonSpecialArea type) : TavroBehavio
         Object.Children.Select(static child => child.Find<TavroDungeonMonsterSpawner>()).OfType<TavroDungeonMonsterSpawner>();
 
     /// <summary>A player who has come in.</summary>
-    protected TavroPlayer? FindGuest()
+    public TavroPlayer? FindGuest()
     {
         if (TavroDungeonMgr.core is not { IsDungeonLoadComplete: true } || TavroPlayerController.core is not { } controller)
             return null;
