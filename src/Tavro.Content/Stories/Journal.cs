@@ -100,8 +100,9 @@ internal static class Journal
             {
                 On = [Cellar],
                 Step = static () => GameLoop.Current.Scenes.Find("ticket_chest") != null ? 2
-                    : IsOn(Cellar) && GameLoop.Current.Scenes.Find("trunk_uncollected") == null ? 1
-                    : 0,
+                    : !IsOn(Cellar) || GameLoop.Current.Scenes.Find("trunk_uncollected") != null ? 0
+                    : Now.IsStep(Chapter3.Ticket, Switch_B) ? -1
+                    : 1,
                 At = ["", "", "ticket_chest"],
             },
         new("pathToTheNorth_8", Always, "You have a ticket. It may even be yours.", "Take it up to the counter on Hatstand Peak.",
@@ -123,7 +124,10 @@ internal static class Journal
                 Count = static () => Now.IsStep(Chapter3.Glass, Switch_C) ? 2 : Now.IsStep(Chapter3.Glass, Switch_B) ? 1 : 0,
             },
         new("findRelic_2", static () => Now.Is(Switch_D1), "It tidies up, it dances, and it ties bows. Wren will need a new form.", "See who lives in the nest of socks on Odd Sock Cove.", "Beat the captain", "Beat the captain")
-            { On = [Cove], Title = "Every Left Shoe", Step = static () => SceneStray.IsAnyUp ? 1 : 0, At = ["sock_nest", ""] },
+            {
+                On = [Cove], Title = "Every Left Shoe", At = ["sock_nest", ""],
+                Step = static () => SceneStray.IsAnyUp ? 1 : IsOn(Cove) && Now.IsStep(Chapter3.Glass, Switch_E) ? -1 : 0,
+            },
         new("findRelic_2", static () => Now.Is(Switch_E1), "611 socks, and something behind them that shines.",
             "Go to the pillar, at the end of the beach on Odd Sock Cove.",
             "Take the Glass") { On = [Cove], Title = "Every Left Shoe", At = ["relic_pillar_2"] },
