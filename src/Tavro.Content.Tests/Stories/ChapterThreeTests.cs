@@ -92,6 +92,7 @@ public class ChapterThreeTests
         using var me = new Player(isTold: true);
         Begin(me, "pawVillage", Switch_V, Chapter3.Ticket);
         Talk(me, "npc_wren");
+        Player.Save.Story.SetEventSelfSubSwitch(Chapter3.Ticket, (int)Switch_B);      // in older games that was noted here
         me.Listen(static () => true).GoTo("lostPropertyCellar", "trunk_uncollected");
         me.Listen(static () => Find("monster_chompy") != null);
     }

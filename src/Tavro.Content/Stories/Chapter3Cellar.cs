@@ -52,7 +52,7 @@ internal static class Chapter3Cellar
     }
 
     /// <summary>He stays so for whoever fell together with him, or has left the ticket where it was.</summary>
-    private static bool IsTrunkBeaten => Now.IsStep(Chapter3.Ticket, Switch_B);
+    public static bool IsTrunkBeaten => Now.HasHappened("TrunkBeaten");
 
     /// <summary>Whatever else there is in the room: that is what is filed there.</summary>
     private static bool IsAmongTeeth() => TavroDungeonMgr.core is { IsDungeonLoadComplete: true } && TavroPlayerController.core is { } all
@@ -102,7 +102,7 @@ internal static class Chapter3Cellar
 
         ["Beaten"] =
         [
-            Step(Chapter3.Ticket, Switch_B),
+            Waiting.Set("TrunkBeaten", Switch_B),      // not a step of the errand: in older games a mere word with Wren was the same step
             new Pause(2),
             new TavroFlow_ActivateEvent(),
             new Act(static () => LastRoom?.Open()),

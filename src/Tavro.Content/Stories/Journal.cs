@@ -101,7 +101,7 @@ internal static class Journal
                 On = [Cellar],
                 Step = static () => GameLoop.Current.Scenes.Find("ticket_chest") != null ? 2
                     : !IsOn(Cellar) || GameLoop.Current.Scenes.Find("trunk_uncollected") != null ? 0
-                    : Now.IsStep(Chapter3.Ticket, Switch_B) ? -1
+                    : Chapter3Cellar.IsTrunkBeaten ? -1
                     : 1,
                 At = ["", "", "ticket_chest"],
             },
