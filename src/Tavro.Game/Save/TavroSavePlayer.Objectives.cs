@@ -104,7 +104,14 @@ public sealed partial class TavroSavePlayer
                 first.npcFinishQuestCount++;
         }
         TavroSaveNews.ObjectiveChanged.Raise(new(_data, TGC.ObjectiveState.Done, level, showCompleteNotification));
+        AwardWhatIsCounted();
+    }
+
+    /// <summary>The save can always count it: whoever had it all before this was awarded has it as soon as he goes on.</summary>
+    private void AwardWhatIsCounted()
+    {
         ProgressObjective(nameof(TGC.GameAchievements.ACV_FriendsOfAll), GetTotalCompletedSideQuest(), 0);
+        ProgressObjective(nameof(TGC.GameAchievements.ACV_LegendaryMagicWielder), GetTotalMagicSkill(), 0);
     }
 
     public bool IsObjectiveState(string id, TGC.ObjectiveState state)

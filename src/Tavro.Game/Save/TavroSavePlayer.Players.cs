@@ -18,7 +18,7 @@ public sealed partial class TavroSavePlayer
         ownedSkillSaveData.Add(record);
         Items.GetNewItemData(Config.INVENTORY_SKILL_ID, skillData.itemData, 1);
         TavroSaveNews.SkillLearnt.Raise(skillData);
-        ProgressObjective(nameof(TGC.GameAchievements.ACV_LegendaryMagicWielder), GetTotalMagicSkill(), 0);
+        AwardWhatIsCounted();
         return record;
     }
 
