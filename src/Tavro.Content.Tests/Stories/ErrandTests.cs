@@ -46,6 +46,24 @@ public class ErrandTests
         Assert.False(TavroGameEventMgr.core!.IsPlaying);
     }
 
+    /// <summary>A bride sends a pudding by post just when Dulcie begins to long for one.</summary>
+    [Theory]
+    [InlineData("favoriteDessert", "honeyPudding")]
+    [InlineData("perfectGift", "shipInABottle")]
+    public void Whoever_has_one_already_need_not_make_another(string quest, string item)
+    {
+        using var me = new Player().Begin();
+        Player.Save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Milestone.BoulderIsGone);
+        foreach (string other in Errands.All().Select(static errand => errand.Quest).Where(other => other != quest).Append(Chapter2.Stones))
+            Finish(other);
+        Give(item);
+        string giver = Errands.All().First(errand => errand.Quest == quest).Giver;
+        foreach (string who in (string[])[giver, giver, Cast.Magda, giver])
+            Talk(me, who);
+        Assert.Equal((TGC.ObjectiveState.Done, 0), (Player.Save.GetObjectiveSaveDataState(quest), me.Count(item)));
+    }
+
     [Fact]
     public void Two_marbles_that_come_together_are_praised()
     {

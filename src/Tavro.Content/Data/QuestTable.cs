@@ -44,7 +44,7 @@ internal static class QuestTable
         ("worriedGrandfather", false, Gather, "marble", 5, "committeeStamp 1, pawCoin 120"),
         ("visitRiveroFortress", false, Greet, "npc_tilly", 1, "committeeStamp 1, headBucket 1"),
         ("packageMsApple", false, Greet, "npc_nana", 1, "committeeStamp 1, cabbageSeed 6"),
-        ("favoriteDessert", false, Craft, "honeyPudding", 1, "committeeStamp 1, hamperDulcie 1"),
+        ("favoriteDessert", false, Gather, "honeyPudding", 1, "committeeStamp 1, hamperDulcie 1"),
         ("myDearNiece", false, Gather, "tinCan", 1, "committeeStamp 1, pawCoin 120"),
         ("farmingTrial", false, Gather, "cabbage", 5, "canCopper 1, pawCoin 250"),
         ("whatSpellbook", false, Gather, "trainOfThought", 1, "loosePage 6"),

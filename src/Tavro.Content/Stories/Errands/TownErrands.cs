@@ -128,7 +128,11 @@ internal static class TownErrands
         Again = [Say(Barge, Think, "No rush. I'm still looking for the first word.")],
         Stations =
         [
-            new(Barge, "perfectGift_Note", () => Now.IsQuest("perfectGift", TGC.ObjectiveState.Completed) && Now.IsStep("perfectGift", Switch_A),
+            // One that was made before he asked is as good.
+            new(Barge, "perfectGift_Note",
+                () => Now.IsStep("perfectGift", Switch_A) && (Now.IsQuest("perfectGift", TGC.ObjectiveState.Completed)
+                    || Now.IsQuest("perfectGift", TGC.ObjectiveState.InProgress) && Now.Holds("shipInABottle") > 0),
+                new TavroFlow_CompleteQuest { objectiveSOData = "perfectGift" },
                 See("He writes a note. He crosses it out, and turns the paper over."),
                 See("He folds it six times, and posts it through a porthole."),
                 Say(Barge, Default, "There. Take it to her, and don't read it, it's long."),
