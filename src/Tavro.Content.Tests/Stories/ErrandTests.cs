@@ -65,13 +65,15 @@ public class ErrandTests
     }
 
     [Fact]
-    public void Two_marbles_that_come_together_are_praised()
+    public void Two_marbles_that_come_together_are_praised_and_he_waits_for_the_rest()
     {
         using var me = new Player().Begin();
         Accept("worriedGrandfather");
         Give("marble", 2);
         Talk(me, Cast.Tolliver);
         Assert.True(Now.IsStep("worriedGrandfather", TGC.EventSelfSwitch.Switch_C));
+        Give("marble", 3);
+        Assert.Equal("Almost done: Tolliver", TavroUIQuestItem.GetAim(Player.Save.GetObjectiveProgressSaveData("worriedGrandfather")!));
     }
 
     /// <summary>They are the dearest thing on the beach, and nobody knows yet that Moss will want some.</summary>

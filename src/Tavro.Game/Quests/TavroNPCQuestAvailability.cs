@@ -37,11 +37,13 @@ public static class TavroNPCQuestAvailabilityMgr
         return isShown ? best?.questData : null;
     }
 
-    /// <summary>Who asked for it, and waits to hear that it is done.</summary>
+    /// <summary>Who asked for it, and waits to hear that it is done. Null as soon as it goes on with somebody else.</summary>
     public static SOUnitData? FindGiver(SOObjectiveData quest)
     {
+        bool isOnItsWay = TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(quest.id)?.selfSubSwitch > 0;
         foreach (var villager in SOGameDatabase.core.allUnitData)
-            if (villager.questAvailabilityData is { availabilityData: { } offers } && Array.Exists(offers, offer => offer.questData == quest))
+            if (villager.questAvailabilityData is { availabilityData: { } offers }
+                && Array.Exists(offers, offer => offer.questData == quest && (offer.showCompleteIndicator || !isOnItsWay)))
                 return villager;
         return null;
     }

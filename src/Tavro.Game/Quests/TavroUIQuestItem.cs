@@ -81,7 +81,6 @@ public static class TavroUIQuestItem
     /// <summary>Whoever has asked for what the players have now. Null while there is more to do, or somebody else has a part in it.</summary>
     private static SOUnitData? FindWhoWaits(TavroSavePlayer.ObjectiveProgressSaveData saveData, SOObjectiveData quest) =>
         saveData.state != TGC.ObjectiveState.Completed || quest.category == TGC.ObjectiveCategory.Greet
-            || TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(quest.id)?.selfSubSwitch > 0
-                ? null
-                : TavroNPCQuestAvailabilityMgr.FindGiver(quest);
+            ? null
+            : TavroNPCQuestAvailabilityMgr.FindGiver(quest);
 }
