@@ -207,8 +207,11 @@ public class TownLifeTests
     {
         using var me = Begin(story);
         Player.Clock.ChangeWeather(weather);
-        Assert.Equal(isSaid, Enumerable.Range(0, 60).Any(_ => Player.Events.GetSmallTalk(who)!.StartsWith(words, StringComparison.Ordinal)));
+        Assert.Equal(isSaid, SaysInPassing(who, words));
     }
+
+    private static bool SaysInPassing(string who, string words) =>
+        Enumerable.Range(0, 60).Any(_ => Player.Events.GetSmallTalk(who)!.StartsWith(words, StringComparison.Ordinal));
 
     [Fact]
     public void Magda_comforts_whoever_has_no_logs_yet_and_has_other_words_for_the_rest_of_the_day()
@@ -235,6 +238,18 @@ public class TownLifeTests
         TavroUIDayAndNightTime.core!.JumpTime(TGC.TimeEvent.Noon);
         Talk(me, Cast.Quill);
         Assert.NotNull(Player.Save.Story.GetEventSaveData($"hearts2_{Cast.Quill}"));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Bertram_speaks_of_a_letter_from_whoever_has_promised_him_one(int answer)
+    {
+        using var me = Begin(Switch_A2);
+        Player.Save.AddNPCFriendshipPoint(Cast.Bertram, 4);
+        Player.Clock.JumpTime(TGC.TimeEvent.Dusk);
+        Talk(me, Cast.Bertram, answer);
+        Assert.Equal(answer == 1, SaysInPassing(Cast.Bertram, "Your letter was rather short."));
     }
 
     /// <summary>Dawn lasts until players have slept, dusk until they are back, and a goose can only be looked at.</summary>

@@ -24,6 +24,9 @@ internal static class HeartScenes
 
     private static bool _isLikedMore;
 
+    /// <summary>To Bertram, who has carried sixty thousand letters and never got one.</summary>
+    public static bool HavePromisedToWrite => Now.IsStep("hearts4_npc_bertram", Switch_B);
+
     public static IEnumerable<Topic> All() =>
     [
         // She longs for a proper complaint
@@ -496,7 +499,7 @@ internal static class HeartScenes
             new Act(static () => _isLikedMore = false),
             .. set?.Play(who, lines) ?? lines,
             new TavroFlow_SetEventSelfSwitch { eventID = scene, selfSwitch = Switch_B },
-            .. lines.Any(CanPlease) ? (Command[])[new If(static () => _isLikedMore) { Stage.Heart(who) }] : [],
+            .. lines.Any(CanPlease) ? (Command[])[new If(static () => _isLikedMore) { Step(scene, Switch_B), Stage.Heart(who) }] : [],
         ]) { Order = Topic.Later };
     }
 

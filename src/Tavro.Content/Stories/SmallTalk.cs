@@ -115,6 +115,7 @@ internal sealed class SmallTalk
             gone                   My cap is gone. I feel like a seagull.
             ch4                    I got a letter. Me.
             ch4                    My landings have improved. It is mostly the butter.
+            written                Your letter was rather short. I read it all day.
             heart0                 No name, no street, no stamp. You would never have got past me.
             heart2                 I read your letters first now. It is a mark of respect.
             heart3                 I have begun to correct the spelling in your mail. You are welcome.
@@ -427,6 +428,7 @@ internal sealed class SmallTalk
             isLoud ? $"loud_{hour}" : hour,
             .. _chapters.Where(chapter => Now.Since(chapter.From)).Take(1).Select(chapter => chapter.Key),
             .. Errands.Moments(), GetMood(Nana) == "sweet" ? "kind" : "", who == Quill && Chapter1.HasFoundGlasses ? "glasses" : "",
+            Now.Since(Milestone.StoryIsOver) && HeartScenes.HavePromisedToWrite ? "written" : "",
         ];
     }
 }
