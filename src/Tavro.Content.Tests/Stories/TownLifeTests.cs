@@ -266,6 +266,24 @@ public class TownLifeTests
         Assert.NotNull(Player.Save.Story.GetEventSaveData($"hearts{hearts}_{who}"));
     }
 
+    [Fact]
+    public void Whoever_of_two_has_looked_at_the_goose_is_still_beside_it_afterwards()
+    {
+        using var me = Begin(Switch_O, players: 2);
+        Player.Save.AddNPCFriendshipPoint(Cast.Goose, 3);
+        Player.Clock.JumpTime(TGC.TimeEvent.Night);
+        var second = TavroPlayerController.core!.players[1].character!;
+        var place = GameLoop.Current.Scenes.Find("goose")!.Position + Vector3.UnitX;
+        second.Teleport(place);
+        Player.Avatar.Teleport(place + Vector3.UnitX * 9);
+        me.Use("goose", player: 1).Until(() =>
+        {
+            me.Press("Select", player: 1);
+            return !Player.Events.IsPlaying;
+        });
+        Assert.InRange(Vector3.Distance(place, second.Object.Position), 0, 0.5f);
+    }
+
     /// <summary>With as many hearts as nobody can miss. What an answer wins comes on top.</summary>
     [Theory]
     [InlineData(Cast.Dulcie, 2)]

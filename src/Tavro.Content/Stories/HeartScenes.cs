@@ -445,7 +445,10 @@ internal static class HeartScenes
         {
             Components =
             {
-                new Flowchart("heart of the goose") { [goose] = [new TavroFlow_ActivateEvent(), .. scene.Lines, new TavroFlow_DeactivateEvent()] },
+                new Flowchart("heart of the goose")
+                {
+                    [goose] = [GatherAt(goose), new TavroFlow_ActivateEvent(), .. scene.Lines, new TavroFlow_DeactivateEvent()],
+                },
                 Chapter2.Sign(goose, scene.IsNow),
             },
         };
