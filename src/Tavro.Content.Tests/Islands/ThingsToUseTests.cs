@@ -292,6 +292,26 @@ public class ThingsToUseTests
     }
 
     [Fact]
+    public void The_sign_of_a_mailbox_goes_when_somebody_has_looked_and_comes_back_with_the_next_letter()
+    {
+        using var me = new Player().Begin();
+        Player.Save.Mail.allMailSaveData.Clear();
+        var box = Thing("mailbox_farm").Find<TavroInteractableObjectMail>()!;
+        foreach (string note in (string[])["thanks", "more thanks"])
+        {
+            Assert.Equal("", box.IndicatorIcon);
+            Player.Save.Mail.AddMailItem(note, "Signs/trunk", "", "npc_wren", TGC.MailType.Message, day: 1);
+            Assert.NotEqual("", box.IndicatorIcon);
+            Use(me, "mailbox_farm", Vector3.UnitZ).Game.Run(0.5);
+            me.Press("BackClose").Game.Run(0.5);
+        }
+        Player.Save.Mail.AddMailItem("gift", "Signs/trunk", "", "npc_wren", TGC.MailType.Message, day: 1);
+        Player.Save.Mail.AddMailItemData("gift", Item("tomatoSeed"), 6);
+        Use(me, "mailbox_farm", Vector3.UnitZ).Game.Run(0.5);
+        Assert.NotEqual("", box.IndicatorIcon);      // something is still in it
+    }
+
+    [Fact]
     public void A_letter_with_more_gifts_than_room_stays_in_the_box()
     {
         using var me = new Player().Begin();

@@ -52,5 +52,15 @@ public sealed class SavedMail
         return last;
     }
 
+    /// <summary>Something has not been seen yet, or has not been taken out.</summary>
+    public bool HasNews => allMailSaveData.Exists(static mail => !mail.isItemClaimed);
+
+    /// <summary>Somebody has looked into the box. What only tells something has done so; what holds something waits on.</summary>
+    public void LookThrough()
+    {
+        foreach (var mail in allMailSaveData)
+            mail.isItemClaimed |= mail.items.Count == 0;
+    }
+
     public bool IsMailHasItemAndNotClaimed(string mailID) => GetMailSaveData(mailID) is { HasGifts: true };
 }

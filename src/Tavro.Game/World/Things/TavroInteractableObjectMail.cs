@@ -8,7 +8,9 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
     public static bool HasMail => Save.Mail.allMailSaveData.Count > 0;
 
     public override bool HasIndicator => true;
-    public override string IndicatorIcon => HasMail ? TavroGameplayResources.notif_newMailSprite : "";
+
+    /// <summary>Notes of thanks stay in the box: a sign for all of them would hang there for good.</summary>
+    public override string IndicatorIcon => Save.Mail.HasNews ? TavroGameplayResources.notif_newMailSprite : "";
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) =>
         HasMail ? [new("Open", Open) { TakenBy = interactedPlayer }, .. ReadNote(key: 1)] : ReadNote();
@@ -17,6 +19,7 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
     {
         if (!Occupy(player))
             return;
+        Save.Mail.LookThrough();
         player.character?.LookToTarget(Object.Position);
         GameLoop.Current.Sound.Play(TavroAudioResources.ui_newMailCue, Object.Position);
         OpenAlone(player, TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_mail);
