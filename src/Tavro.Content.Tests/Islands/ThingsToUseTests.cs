@@ -312,6 +312,19 @@ public class ThingsToUseTests
     }
 
     [Fact]
+    public void Whoever_of_two_opens_a_letter_each_gets_what_is_to_be_worn()
+    {
+        using var me = new Player(players: 2).Begin();
+        var mail = Player.Save.Mail.AddMailItem("gift", "Signs/trunk", "", "npc_wren", TGC.MailType.Message, day: 1);
+        Player.Save.Mail.AddMailItemData("gift", Item("accScarf"), 1);
+        Player.Save.Mail.AddMailItemData("gift", Item("tomatoSeed"), 6);
+        var players = TavroPlayerController.core!.players;
+        Assert.True(Thing("mailbox_farm").Find<TavroInteractableObjectMail>()!.Claim(players[1], mail));
+        Assert.Equal([1, 1], players.Select(static player => Item("accScarf").GetSavedQuantity(player.SaveID)));
+        Assert.Equal([0, 6], players.Select(static player => Item("tomatoSeed").GetSavedQuantity(player.SaveID)));
+    }
+
+    [Fact]
     public void A_letter_with_more_gifts_than_room_stays_in_the_box()
     {
         using var me = new Player().Begin();

@@ -35,8 +35,9 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
                 player.SaveID, mail.items.Count(static gift => gift.item?.itemType == TGC.ItemType.Default), showNotification: true))
             return false;
         foreach (var gift in mail.items)
-            if (gift.item != null)
-                TavroMainController.core?.AddItem(player, gift.item, gift.quantity, additionalIcon: player.portrait, forceGlobalNotification: true);
+            if (gift.item is { } item)
+                foreach (var owner in TavroMainController.Owners(player, item))
+                    TavroMainController.core?.AddItem(owner, item, gift.quantity, additionalIcon: owner.portrait, forceGlobalNotification: true);
         mail.items.RemoveAll(static gift => gift.item != null);
         if (mail.items.Count > 0)
             return true;      // the rest waits for a build that knows it
