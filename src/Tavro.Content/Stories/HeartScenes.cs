@@ -491,7 +491,7 @@ internal static class HeartScenes
     /// <param name="hour">When it can happen; null is any hour.</param>
     /// <param name="after">An errand that must be done.</param>
     /// <param name="set">Where it is played; null is wherever they talk.</param>
-    /// <param name="inSun">Not in the dark that follows on this hour.</param>
+    /// <param name="inSun">Not in the dark that follows.</param>
     private static Topic At(string who, int hearts, TGC.TimeEvent? hour, Postcard? set, Command[] lines, string after = "", bool inSun = false)
     {
         string scene = $"hearts{hearts}_{who}";
@@ -527,10 +527,11 @@ internal static class HeartScenes
     };
 
     /// <summary>
-    /// Players get up when dawn is over, and dusk is gone in three minutes. Who opens his heart then does so all morning, or all evening: else few would hear
-    /// of it.
+    /// Players get up when dawn is over, dusk is gone in three minutes, and the way to the fort takes half a morning. So who opens his heart at such an hour
+    /// does so in the next one, too.
     /// </summary>
     private static bool IsTimeFor(TGC.TimeEvent hour, bool inSun) =>
         TavroUIDayAndNightTime.core?.GetTimeEvent() is { } now
-        && (now == hour || (hour, now) is (TGC.TimeEvent.Dawn, TGC.TimeEvent.Day) || !inSun && (hour, now) is (TGC.TimeEvent.Dusk, TGC.TimeEvent.Night));
+        && (now == hour || !inSun
+            && (hour, now) is (TGC.TimeEvent.Dawn, TGC.TimeEvent.Day) or (TGC.TimeEvent.Day, TGC.TimeEvent.Noon) or (TGC.TimeEvent.Dusk, TGC.TimeEvent.Night));
 }
