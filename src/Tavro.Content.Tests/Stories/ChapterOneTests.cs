@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Content.Islands;
 using Tavro.Content.Stories;
 using Tavro.Engine;
@@ -92,7 +93,9 @@ public class ChapterOneTests
             case Switch_J:
                 me.GoTo("westPawField", "gate_jelly");
                 me.Game.Run(1);
-                me.Listen(static () => true).Hold("staffMop").Press("Skill1");
+                me.Listen(static () => true).Hold("staffMop");
+                me.StandAt(GameLoop.Current.Scenes.Find("gate_jelly")!.Position + new Vector3(8, 0, 0), -Vector3.UnitX);      // to be safe
+                me.Press("Skill1").Until(static () => !Now.Is(Switch_J));
                 break;
             case Switch_K: me.GoTo("westPawField", "bowl"); break;
             case Switch_L:

@@ -24,7 +24,7 @@ internal static class Chapter4Light
             Scenes(), Waiting.Places("Light_Places"),
             Waiting.For("Bench", "Bench", Switch_A, static () => Now.Is(Milestone.GlassIsShown)),
             Waiting.Main("Curtains", Switch_H1, static () => Waiting.IsNear(Burner, 3)),
-            Waiting.Main("Lit", Switch_I1, static () => Waiting.IsNear(Burner, 9) && Chapter1.IsFireLit),
+            Waiting.Main("Lit", Switch_I1, static () => Waiting.IsNear(Burner, TavroSpellTarget.Reach) && Chapter1.IsFireLit),
             new TavroSpellTarget { Thing = Burner, IsAwaiting = static () => Now.Is(Switch_I1) },
             Waiting.Main("Button", Switch_S1, static () => Waiting.IsNear(Seam, 5)),
         },

@@ -5,7 +5,8 @@ namespace Tavro.Game;
 /// <summary>Something that waits for a spell, like a lamp for its flame. Whoever casts one before it means it, and not a stray down the hill.</summary>
 public sealed class TavroSpellTarget : Component
 {
-    private const float Reach = 9;
+    /// <summary>Metres from which a spell flies at it. Whoever asks whether it was hit asks no less.</summary>
+    public const float Reach = 9;
 
     /// <summary>Its name on the island.</summary>
     [NamesNothing] public required string Thing { get; init; }
