@@ -31,6 +31,11 @@ public class StandstillTests
         ["the mop was left on the ground for a night"] = (Switch_J, static () => { }, static me => me.Count("staffMop") == 1),
         ["a verse for the shelf was sold"] =
             (Switch_T, static () => Player.Save.Counts.AddOwnedItemCount("curioThirdVerse", 1), static me => me.Count("curioThirdVerse") == 1),
+        ["all magic was learnt before somebody counted it"] = (Switch_B, static () =>
+        {
+            foreach (var skill in SOGameDatabase.core.allSkillData)
+                Player.Save.ownedSkillSaveData.Add(new() { skillSODataID = skill.id });
+        }, static me => me.Reads("Well Read")),
     };
 
     public static TheoryData<string> Cases => [.. _cases.Keys];

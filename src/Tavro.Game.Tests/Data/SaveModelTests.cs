@@ -149,12 +149,6 @@ public sealed class SaveModelTests : IDisposable
             _save.UnlockSkill(skill);
         Assert.True(_save.IsObjectiveState("ACV_LegendaryMagicWielder", TGC.ObjectiveState.Done));
 
-        // In a game of before it was awarded nobody has noticed.
-        _save.objectiveDoneSaveData.RemoveAll(static record => record.objectiveSOData is { type: TGC.ObjectiveType.Achievement });
-        _save.InitializeAchievementData();
-        Assert.True(_save.IsObjectiveState("ACV_FriendsOfAll", TGC.ObjectiveState.Done));
-        Assert.True(_save.IsObjectiveState("ACV_LegendaryMagicWielder", TGC.ObjectiveState.Done));
-
         void DoAll(IEnumerable<SOObjectiveData> quests)
         {
             foreach (var quest in quests)

@@ -29,6 +29,9 @@ public sealed class TavroUIQuest : TavroCore<TavroUIQuest>
         TavroSaveNews.Gained.Add(this, Announce);
     }
 
+    /// <summary>In older games nobody was told of these. Whoever has learnt all magic there learns nothing more that could remind them.</summary>
+    protected override void OnStart() => Save?.CountForAchievements();
+
     private static void Announce((string Icon, string Before, string Name, string After) gain)
     {
         var terms = GameLoop.Current.Terms;

@@ -104,11 +104,11 @@ public sealed partial class TavroSavePlayer
                 first.npcFinishQuestCount++;
         }
         TavroSaveNews.ObjectiveChanged.Raise(new(_data, TGC.ObjectiveState.Done, level, showCompleteNotification));
-        AwardWhatIsCounted();
+        CountForAchievements();
     }
 
-    /// <summary>The save can always count it: whoever had it all before this was awarded has it as soon as he goes on.</summary>
-    private void AwardWhatIsCounted()
+    /// <summary>For those that are reached by what the save itself counts.</summary>
+    public void CountForAchievements()
     {
         ProgressObjective(nameof(TGC.GameAchievements.ACV_FriendsOfAll), GetTotalCompletedSideQuest(), 0);
         ProgressObjective(nameof(TGC.GameAchievements.ACV_LegendaryMagicWielder), GetTotalMagicSkill(), 0);

@@ -18,7 +18,7 @@ public sealed partial class TavroSavePlayer
         ownedSkillSaveData.Add(record);
         Items.GetNewItemData(Config.INVENTORY_SKILL_ID, skillData.itemData, 1);
         TavroSaveNews.SkillLearnt.Raise(skillData);
-        AwardWhatIsCounted();
+        CountForAchievements();
         return record;
     }
 

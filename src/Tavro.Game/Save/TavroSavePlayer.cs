@@ -135,7 +135,6 @@ public sealed partial class TavroSavePlayer
         foreach (var achievement in Database.allAchievementData)
             if (GetObjectiveProgressSaveData(achievement.id) == null && GetObjectiveDoneSaveData(achievement.id) == null)
                 objectiveProgressSaveData.Add(NewObjective(achievement, now, day: 0));
-        AwardWhatIsCounted();
     }
 
     /// <summary>Gives players all skills, where developers want that.</summary>
