@@ -89,6 +89,16 @@ public class ChapterFourTests
     }
 
     [Fact]
+    public void Whoever_comes_home_from_the_feast_and_sleeps_in_the_cottage_has_that_night_too()
+    {
+        using var me = Begin(2);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Milestone.LampIsLit);
+        Player.Save.Story.SetEventSelfSubSwitch("lightTheLamp", (int)Switch_B);
+        Player.Clock.JumpTime(70_000);
+        me.GoTo("thunderbunnFarm", "door_cottage").Listen(static () => Now.Is(Switch_L1));
+    }
+
+    [Fact]
     public void Whoever_sat_on_the_steps_all_night_finds_the_way_home()
     {
         using var me = Begin(1);

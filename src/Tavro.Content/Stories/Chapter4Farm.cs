@@ -37,7 +37,9 @@ internal static class Chapter4Farm
             Components =
             {
                 Scenes(), Waiting.Places("Gone_Places"),
-                Waiting.Main("Porch", Milestone.LampIsLit, static () => Chapter4Town.HasFeasted && Waiting.IsNear("bed_porch", 2.8f)),
+                // There is a bed in the cottage, too.
+                Waiting.Main("Porch", Milestone.LampIsLit,
+                    static () => Chapter4Town.HasFeasted && (Waiting.IsNear("bed_porch", 2.8f) || Waiting.IsNear("door_cottage", 2.4f))),
                 // These two begin while the picture is still dark, or the morning would be seen before its words.
                 Waiting.Main("Nobody", Milestone.EverythingIsGone, static () => Now.IsDay),
                 Waiting.For("Keeper", "Keeper", Switch_A, static () => Now.Is(Milestone.StoryIsOver)),
