@@ -88,6 +88,37 @@ public class ChapterFourTests
         static bool HasStrays() => GameLoop.Current.Scenes.All<TavroCharacterNPC>().Exists(static unit => unit.isEnemy);
     }
 
+    /// <summary>The flame goes in, the pocket is found, and the trunk is opened.</summary>
+    [Theory]
+    [InlineData(Switch_I1)]
+    [InlineData(Switch_T1)]
+    [InlineData(Switch_W1)]
+    public void Whoever_leaves_in_the_middle_of_what_he_has_come_for_sees_it_again(TGC.EventSelfSwitch at)
+    {
+        using var me = Begin(2);
+        me.Until(static () => TavroUIChapterDisplay.core is { IsShown: false });
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)at);
+        ComeToIt();
+        me.Game.Run(2);
+        TavroGameFlow.BackToTitleScreen();
+        me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin();
+        Assert.True(Now.Is(at));
+        ComeToIt();
+        me.Listen(() => Now.Since(at + 1));
+
+        void ComeToIt()
+        {
+            me.Game.Run(1);
+            if (TavroGameEventMgr.core is { IsPlaying: true })      // he stands there already
+                return;
+            if (at == Switch_T1)
+                Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("insidePocket")!)));
+            else
+                Do(me, at);
+            me.Until(static () => TavroGameEventMgr.core is { IsPlaying: true });
+        }
+    }
+
     [Fact]
     public void Whoever_comes_home_from_the_feast_and_sleeps_in_the_cottage_has_that_night_too()
     {

@@ -349,8 +349,6 @@ internal static class Chapter4Farm
         ["Mitten"] =
         [
             new TavroFlow_ActivateEvent(),
-            new TavroFlow_GetItem { itemData = "rightMitten", getItemCue = "jingle_relic" },
-            MainEvent(Milestone.MittenIsFound),
             PlayersAt("before_trunk", "before_trunk_too"),
             PlayersLookAt(Trunk),
             Watch("cam_trunk_farm", 1),
@@ -376,6 +374,8 @@ internal static class Chapter4Farm
             Move(Tolliver, Gesture.HangUp, 2),
             new Pause(2.5f),
             new TavroFlow_CameraSwitchBaseCamera(),
+            new TavroFlow_GetItem { itemData = "rightMitten", getItemCue = "jingle_relic" },
+            MainEvent(Milestone.MittenIsFound),
             new TavroFlow_DeactivateEvent(),
         ],
 

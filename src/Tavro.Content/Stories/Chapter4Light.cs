@@ -103,10 +103,6 @@ internal static class Chapter4Light
         [
             new Pause(0.8f),
             new TavroFlow_ActivateEvent(),
-            .. Finish("lightTheLamp"),
-            new TavroFlow_GetItem { itemData = "backMythicalWingsBlue" },
-            Chapter4.Begin(Feast),
-            MainEvent(Milestone.LampIsLit),
             // It is seen in the dark. Whoever comes late has that already, and no clock goes back.
             new If(static () => TavroUIDayAndNightTime.core?.GetTimeEvent() != TGC.TimeEvent.Night)
                 { new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Night } },
@@ -127,6 +123,10 @@ internal static class Chapter4Light
             new Pause(3),
             new TavroFlow_ResumeIslandMusic(),
             new TavroFlow_CameraSwitchBaseCamera(),
+            .. Finish("lightTheLamp"),
+            new TavroFlow_GetItem { itemData = "backMythicalWingsBlue" },
+            Chapter4.Begin(Feast),
+            MainEvent(Milestone.LampIsLit),
             new TavroFlow_DeactivateEvent(),
         ],
 

@@ -29,7 +29,7 @@ internal static class Chapter4Pocket
         Components =
         {
             Scenes(), Waiting.Places("Pocket_Places"),
-            Waiting.Main("Dusted", Switch_T1, static () => Waiting.IsNear("pocket_way_in", 5)),
+            Waiting.Main("Dusted", Switch_T1, static () => Waiting.IsNear("pocket_way_in", 8)),
             Waiting.Main("TallBeaten", Switch_U1, static () => Now.IsQuest("defeatBoss_3", TGC.ObjectiveState.Completed)),
             new TavroGameEvent
             {
@@ -60,9 +60,6 @@ internal static class Chapter4Pocket
         ["Dusted"] =
         [
             new TavroFlow_ActivateEvent(),
-            new If(static () => !Now.IsQuest("whoIsThat", TGC.ObjectiveState.Done)) { new Call("Found") },
-            Chapter4.Begin("defeatBoss_3"),
-            MainEvent(Switch_U1),
             PlayersAt("pocket_guest", "pocket_guest_too"),
             new TavroFlow_SpawnCharacterEvent { sceneItemName = WrenInPocket },
             new TavroFlow_SpawnCharacterEvent { sceneItemName = Tall },
@@ -102,6 +99,9 @@ internal static class Chapter4Pocket
             new TavroFlow_HideSceneItem { sceneItemName = Lefty },
             Put(Wren, "soft_heap"),
             new TavroFlow_CameraSwitchBaseCamera(),
+            new If(static () => !Now.IsQuest("whoIsThat", TGC.ObjectiveState.Done)) { new Call("Found") },
+            Chapter4.Begin("defeatBoss_3"),
+            MainEvent(Switch_U1),
             new TavroFlow_DeactivateEvent(),
             new TavroFlow_TriggerIslandSpecialRegion { specialRegion = "fight_lefty" },
             new Call("Fighting", waits: false),
