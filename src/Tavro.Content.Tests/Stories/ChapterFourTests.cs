@@ -152,6 +152,7 @@ public class ChapterFourTests
         me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin();
         me.Until(static () => TavroGameCreditsMgr.core is { IsActive: true });
         int day = Player.Save.currentDay;
+        Player.Save.previousSleepIslandID = "umbrellaCottage";      // as most do by then
         me.Game.Keys.Set("Tab", 1);
         me.Game.Run(3.2);
         me.Game.Keys.Set("Tab", 0);

@@ -12,7 +12,7 @@ namespace Tavro.Content.Stories;
 internal static class Epilogue
 {
     public const string Scene = "Scene_CutsceneEpilogueCredits";
-    private const string Story = "Epilogue", Over = "Over", Sea = "cam_credits";
+    private const string Farm = "thunderbunnFarm", Story = "Epilogue", Over = "Over", Sea = "cam_credits";
     private const float ReadFor = 2.4f;
 
     /// <summary>Takes the players to the credits, wherever they are when nothing is missing any more.</summary>
@@ -49,7 +49,7 @@ internal static class Epilogue
             Active = false,
             Components =
             {
-                new TavroIslandTeleporter { Island = "thunderbunnFarm", backToPreviousSleepIsland = true, scene = TavroGameFlow.NextDay },
+                new TavroIslandTeleporter { Island = Farm, backToPreviousSleepIsland = true, scene = TavroGameFlow.NextDay },
                 new TavroPortalAutoTeleport { teleportDelay = 0.5f },
             },
         };
@@ -144,6 +144,8 @@ internal static class Epilogue
             // The scene has given everything back. Nothing comes up any more while it gets dark.
             TavroMainController.core?.HideGameStaticUI();
             TavroGameData.CurrentTeleportToHomeType = TGC.TeleportToHomeType.Sleep;
+            // By now most have their bed in the cottage, and what happens that morning happens outside.
+            TavroUserData.GetSelectedPlayerData()?.previousSleepIslandID = Farm;
             TavroUIDayAndNightTime.core?.Pause();
             WayHome.Active = true;
         }
