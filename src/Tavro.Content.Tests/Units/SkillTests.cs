@@ -301,6 +301,25 @@ public class SkillTests
         Assert.NotEmpty(GameLoop.Current.Scenery.Effects.OfType<GroundSign>());
     }
 
+    /// <summary>It dived into the sea, and climbed eight metres of rock.</summary>
+    [Theory]
+    [InlineData("thunderbunnFarm", 2.8f, 21.3f, 0, 1)]
+    [InlineData("hatstandPeak", -9.3f, 11.9f, 0.9f, -0.5f)]
+    public void An_arrow_goes_along_the_ground_and_not_under_water_or_up_a_mountain(string island, float x, float z, float toX, float toZ)
+    {
+        using var me = Holding("bowTwig");
+        me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!))).Arrive();
+        me.StandAt(new Vector3(x, 0, z), new(toX, 0, toZ)).Press("Attack");
+        List<float> heights = [];
+        me.Until(() =>
+        {
+            var arrows = GameLoop.Current.Scenes.All<TavroProjectile>();
+            heights.AddRange(arrows.Select(static arrow => arrow.Object.Position.Y - Player.Avatar.Object.Position.Y));
+            return heights.Count > 0 && arrows.Count == 0;
+        });
+        Assert.All(heights, static height => Assert.InRange(height, 0.3f, 1.6f));
+    }
+
     [Fact]
     public void Whom_a_shot_has_met_is_struck_to_the_last_time()
     {

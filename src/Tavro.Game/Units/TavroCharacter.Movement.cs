@@ -7,7 +7,9 @@ namespace Tavro.Game;
 /// <summary>Walking, turning, being pushed, and being put somewhere.</summary>
 public partial class TavroCharacter
 {
-    private const float RunsFrom = 2, Quickness = 14, Braking = 30, StandsBelow = 0.25f, WaterLevel = 0, Burden = 0.75f,
+    internal const float WaterLevel = 0;
+
+    private const float RunsFrom = 2, Quickness = 14, Braking = 30, StandsBelow = 0.25f, Burden = 0.75f,
         LookTime = 1, LookTurn = 12, ImpactRecovery = 15, ImpactFactor = 15, LeastImpact = 0.2f;
 
     private readonly Routine _looking = new(), _pulling = new();

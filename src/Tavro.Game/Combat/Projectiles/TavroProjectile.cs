@@ -10,7 +10,10 @@ public sealed class TavroProjectile : TavroBehaviour
 {
     private const float ClosedFor = 0.2f, Shortest = 0.001f, RingRadius = 1.5f, RingStep = 36, ExplosionLasts = 0.2f;
 
-    /// <summary>Where even the lowest strays are met, how quickly a shot comes down to it, and at what step of the ground it flies straight on.</summary>
+    /// <summary>
+    /// Where even the lowest strays are met, how quickly a shot comes down to it, and how far the ground may be from the one it follows: at a cliff it flies
+    /// straight on.
+    /// </summary>
     private const float OverGround = 0.45f, ComesDown = 9, Cliff = 1.6f;
 
     private static readonly Template _template = new("shot", static () => new SceneObject("shot") { Components = { new TavroProjectile() } });
@@ -59,7 +62,7 @@ public sealed class TavroProjectile : TavroBehaviour
             _way = -_way;
         _to = to ?? _from + _way * data.travelSpeed * data.lifeTime;
         _skims = to == null && data.flight == Forward;
-        _ground = _skims ? GameLoop.Current.Physics.SnapToGround(_from).Y : 0;
+        _ground = FindGround(_from) ?? _from.Y;
         if (data.flight is Throw or SoulStrike)
             Bend(number);
         ShowLook();
@@ -148,11 +151,16 @@ public sealed class TavroProjectile : TavroBehaviour
     private Vector3 FlyOn()
     {
         var place = Object.Position + _way * Data.travelSpeed * Clock.Delta;
-        if (!_skims || !GameLoop.Current.Physics.Ground(place, out var ground) || MathF.Abs(ground.Point.Y - _ground) >= Cliff)
+        if (!_skims || FindGround(place) is not { } ground || MathF.Abs(ground - _ground) >= Cliff)
             return place;
-        _ground = ground.Point.Y;
-        return place with { Y = float.Lerp(place.Y, _ground + OverGround, 1 - MathF.Exp(-ComesDown * Clock.Delta)) };
+        float part = 1 - MathF.Exp(-ComesDown * Clock.Delta);
+        _ground = float.Lerp(_ground, ground, part);
+        return place with { Y = float.Lerp(place.Y, ground + OverGround, part) };
     }
+
+    /// <summary>Water bears a shot as land does.</summary>
+    private static float? FindGround(Vector3 place) =>
+        GameLoop.Current.Physics.Ground(place, out var ground) ? MathF.Max(ground.Point.Y, TavroCharacter.WaterLevel) : null;
 
     private Vector3 Seek()
     {
