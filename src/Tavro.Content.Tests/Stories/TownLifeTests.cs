@@ -85,6 +85,23 @@ public class TownLifeTests
         Assert.Equal(["RandomTalk/hurt_logical", "RandomTalk/hurt_npc_quill"], said);
     }
 
+    [Fact]
+    public void Neighbours_remark_on_a_hurt_player_one_after_the_other()
+    {
+        using var me = Begin(Switch_Z, "upriverField");
+        TavroCharacter[] neighbours = [.. new[] { Cast.Tilly, Cast.Moss }.Select(static who => GameLoop.Current.Scenes.Find(who)!.Find<TavroCharacter>()!)];
+        HashSet<TavroCharacter> heard = [];
+        Player.Avatar.UpdateHealth(20);
+        me.StandAt((neighbours[0].Object.Position + neighbours[1].Object.Position) / 2 + Vector3.UnitZ * 1.5f, default);
+        me.Until(() =>
+        {
+            var speaking = Array.FindAll(neighbours, static neighbour => neighbour.expressions.IsSpeaking);
+            Assert.True(speaking.Length < 2, "Their bubbles lie on each other.");
+            heard.UnionWith(speaking);
+            return heard.Count == neighbours.Length;
+        });
+    }
+
     /// <summary>Whoever has changed is heard to have: Nana Pippin without her temper, Magda with her voice.</summary>
     [Theory]
     [InlineData(Cast.Nana, Switch_A, "hurt_grumpy")]

@@ -10,7 +10,7 @@ namespace Tavro.Game;
 /// </summary>
 public sealed class TavroVillagerManners : TavroBehaviour
 {
-    private const float NoticesFrom = 3.2f, LosesFrom = 3.8f, LittleHealth = 0.4f, LittleBreath = 0.2f, RemarksEvery = 45;
+    private const float NoticesFrom = 3.2f, LosesFrom = 3.8f, LittleHealth = 0.4f, LittleBreath = 0.2f, RemarksEvery = 45, Beside = 6;
 
     /// <summary>The cosine of how far his head turns.</summary>
     private static readonly float _edgeOfSight = MathF.Cos(Neck.Widest * MathF.PI / 180);
@@ -28,7 +28,7 @@ public sealed class TavroVillagerManners : TavroBehaviour
 
     private IEnumerator<Wait> IELookAround()
     {
-        for (bool isLooking = false; ;)
+        for (bool isLooking = false, mayRemark = false; ;)
         {
             yield return Wait.Frame;
             // In the middle of something, or in a story, he has no eyes for anybody.
@@ -45,9 +45,14 @@ public sealed class TavroVillagerManners : TavroBehaviour
             if (!isLooking)
             {
                 _villager.RecordLastForwardDirection();
-                Remark(near);
+                mayRemark = true;
             }
             isLooking = true;
+            if (mayRemark && !IsNeighbourSpeaking())
+            {
+                mayRemark = false;
+                Remark(near);
+            }
             var way = near.Object.Position - Object.Position;
             if (!_villager.IsSteppingRound && Vector3.Dot(Vector3.Normalize(way with { Y = 0 }), Object.Forward) < _edgeOfSight)
                 _villager.StepRound(way);
@@ -55,6 +60,15 @@ public sealed class TavroVillagerManners : TavroBehaviour
                 _villager.expressions.DoEmoticon(TGC.Emoticon.Heart);
             _hasGreeted = true;
         }
+    }
+
+    /// <summary>He lets others finish: what two say beside each other would lie on each other.</summary>
+    private bool IsNeighbourSpeaking()
+    {
+        foreach (var other in Scenes.All<TavroVillagerManners>())
+            if (other != this && other._villager.expressions.IsSpeaking && Vector3.Distance(other.Object.Position, Object.Position) < Beside)
+                return true;
+        return false;
     }
 
     /// <summary>Whoever comes hurt or out of breath hears about it, as each of them would put it. The goose and her like have nothing to say.</summary>
