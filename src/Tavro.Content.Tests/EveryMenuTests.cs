@@ -73,6 +73,8 @@ public class EveryMenuTests
             {
                 input.Devices.Use(device);
                 me.Game.Run(2 * GameLoop.StepTime);
+                if (page == 0 && OnScreen.Menus.OfType<TavroTabList>().SingleOrDefault() is { Children: [{ Alpha: 1, Children: [{ Alpha: 1 }] }, ..] })
+                    wrong.Add($"{device.Kind}: a key leads to the page before the first");
                 foreach (var cap in OnScreen.Menus.OfType<KeyCap>().Where(static cap => cap.Parent is not TavroGamepadItem))      // the options list them all
                 {
                     signs++;

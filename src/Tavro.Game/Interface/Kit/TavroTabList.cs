@@ -92,7 +92,8 @@ public sealed class TavroTabList : Row
             _tabs[i].Select(i == index);
             _pages[i].Active = i == index;
         }
-        (_left.Alpha, _right.Alpha) = (index > 0 ? 1 : 0.35f, index < Count - 1 ? 1 : 0.35f);
+        // Not the keys themselves: they shine again as soon as the player changes one, or his device.
+        (_left.Parent!.Alpha, _right.Parent!.Alpha) = (index > 0 ? 1 : 0.35f, index < Count - 1 ? 1 : 0.35f);
         Changed?.Invoke(before, index);
     }
 }
