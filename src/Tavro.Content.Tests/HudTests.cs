@@ -473,6 +473,19 @@ public sealed class HudTests
         Assert.True(plates[0].Right < plates[1].X || plates[1].Right < plates[0].X, string.Join(' ', plates));
     }
 
+    /// <summary>Nana Pippin stands before her shop, over which a bag of seeds hangs.</summary>
+    [Fact]
+    public void No_sign_sticks_out_from_under_a_prompt()
+    {
+        using var me = new Player().Begin();
+        me.GoTo("pawVillage", "npc_nana").Game.Run(0.5).Draw();
+        var signs = GameLoop.Current.Scenes.All<TavroInteractableObjectIndicator>().ConvertAll(static sign => sign.Root.Children[0]);
+        bool IsCovered(Widget sign) => sign.Active && Prompts(me).Exists(prompt =>
+            sign.Rect.X < prompt.Right && sign.Rect.Right > prompt.X && sign.Rect.Y < prompt.Bottom && sign.Rect.Bottom > prompt.Y);
+        me.Game.Run(0.5).Draw();
+        Assert.Equal(0, Assert.Single(signs, IsCovered).Alpha);
+    }
+
     private static List<Rect> Prompts(Player me) =>
         [.. me.Widgets.Where(static widget => widget.Active && widget.Children is [TavroGamePadUIHintItem, ..] && widget.Pivot.Y == 1)
             .Select(static widget => widget.Rect)];

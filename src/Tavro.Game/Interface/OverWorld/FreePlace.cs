@@ -101,13 +101,15 @@ internal sealed class FreePlace(Widget widget)
         widget.Pos += mayGoAside && MathF.Abs(across) < 3 * MathF.Abs(down) ? new(across, 0) : new(0, down);
     }
 
-    /// <summary>It fades where it would stick out from under what always lies at the edge, or from under the title of a chapter.</summary>
+    /// <summary>It fades where it would stick out from under what always lies at the edge, from under a prompt, or from under the title of a chapter.</summary>
     public void FadeUnderPanels()
     {
         const float perSecond = 8;
         bool isCovered = TavroUIChapterDisplay.core is { IsShown: true } title && IsUnder(title.Root);
         foreach (var screen in GameLoop.Current.Interface.Layer(UIKit.HudOrder))
             isCovered = isCovered || Meets(screen.Rect) && IsUnder(screen);      // most of them are not in the picture at all
+        foreach (var player in TavroPlayerController.core?.players ?? [])
+            isCovered = isCovered || player.Find<TavroIslandObjectActionSelectorUIItem>() is { } prompt && IsUnder(prompt.Root);
         widget.Alpha = Math.Clamp(widget.Alpha + (isCovered ? -perSecond : perSecond) * Clock.RealDelta, 0, 1);
     }
 
