@@ -486,6 +486,29 @@ public sealed class HudTests
         Assert.Equal(0, Assert.Single(signs, IsCovered).Alpha);
     }
 
+    /// <summary>Also while the other player is far away, and everything looks small but the words.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(22)]
+    public void Neither_feelings_nor_words_hide_what_can_be_done_with_somebody(float apart)
+    {
+        using var me = new Player(players: 2).Begin();
+        me.GoTo("pawVillage", "npc_nana");
+        TavroPlayerController.core!.players[1].character!.Teleport(Player.Avatar.Object.Position + new Vector3(-apart, 0, 1));
+        me.Game.Run(1.5).Draw();
+        var nana = GameLoop.Current.Scenes.Find("npc_nana")!.Find<TavroCharacter>()!;
+        foreach (var (show, plate) in (ReadOnlySpan<(Action, Func<Widget>)>)
+        [
+            (() => nana.expressions.DoEmoticon(TGC.Emoticon.Heart), () => nana.Find<TavroEmoticon>()!.Root.Children[0]),
+            (() => nana.expressions.DoChat("General/Save"), () => nana.Find<TavroBubbleDialog>()!.Root.Children[0]),
+        ])
+        {
+            show();
+            me.Game.Run(0.5).Draw().Run(0.1).Draw();
+            Assert.InRange(plate().Rect.Bottom, 0, Prompts(me).Min(static prompt => prompt.Y));
+        }
+    }
+
     private static List<Rect> Prompts(Player me) =>
         [.. me.Widgets.Where(static widget => widget.Active && widget.Children is [TavroGamePadUIHintItem, ..] && widget.Pivot.Y == 1)
             .Select(static widget => widget.Rect)];

@@ -47,6 +47,9 @@ public sealed class TavroEmoticon : TavroUIOverObject, IFeeling
     protected override float Height =>
         Find<TavroCharacter>() is { isLocalPlayer: false } other ? MathF.Max(LeastHeight, other.Head.Y - Object.Position.Y + OverHead) : LeastHeight;
 
+    /// <summary>What a stray feels beside a thing passes behind what can be done with it.</summary>
+    protected override int ScreenOrder => UIKit.WorldOrder - 1;
+
     protected override Widget MakePlate() => new Row { Skin = Theme.Note, Pad = new(Margin), Active = false, Children = { _picture } };
 
     protected override void OnWake()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -5,7 +6,8 @@ namespace Tavro.Game;
 /// <summary>A plate that stands over the thing that it belongs to, and goes with it.</summary>
 public abstract class TavroUIOverObject : TavroUIBehaviour
 {
-    private const float OverPrompt = 1.3f, PromptLine = 0.55f;
+    /// <summary>In units of a screen: a prompt of one line with some room above it, and each line more. Seen from far away it is no smaller.</summary>
+    private const float OverPrompt = 66, PromptLine = 36, SmallestMetre = 10;
 
     protected Widget Plate { get; private set; } = null!;
     protected TavroObjectFollowTarget Follower { get; private set; } = null!;
@@ -28,7 +30,9 @@ public abstract class TavroUIOverObject : TavroUIBehaviour
             foreach (var player in TavroPlayerController.core?.players ?? [])
                 if (player.islandObjectActionSelector is { } selector && selector.Target == thing)
                     lines = Math.Max(lines, selector.Actions.Count);
-            return thing.PromptHeight + OverPrompt + (lines - 1) * PromptLine;
+            var place = thing.Object.Position + new Vector3(0, thing.PromptHeight, 0);
+            float metre = TavroObjectFollowTarget.OnScreen(place).Y - TavroObjectFollowTarget.OnScreen(place + Vector3.UnitY).Y;
+            return thing.PromptHeight + (OverPrompt + (lines - 1) * PromptLine) / MathF.Max(SmallestMetre, metre);
         }
     }
 
