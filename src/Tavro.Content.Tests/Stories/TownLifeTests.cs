@@ -151,6 +151,30 @@ public class TownLifeTests
         Assert.Equal((1, 0), (me.Count("curioLetterR"), me.Count("curioMondays")));
     }
 
+    /// <summary>She goes on with the day's claim then.</summary>
+    [Fact]
+    public void Whoever_keeps_all_is_asked_once_a_day_and_each_day_for_another()
+    {
+        using var me = Begin(Switch_A2);
+        Player.Save.Story.SetEventSelfSwitch("Office", (int)Switch_B);
+        string[] kept = ["curioLetterR", "curioMondays", "curioShortcut"];
+        foreach (string thing in kept)
+        {
+            Player.Give(thing);
+            Talk(me, Cast.Wren, answer: 1);
+        }
+        for (int day = 1; day <= 4; day++)
+        {
+            Player.Save.currentDay++;
+            Assert.Equal([kept[(day - 1) % 3]], AskedFor());
+            Talk(me, Cast.Wren, answer: 1);
+            Assert.Empty(AskedFor());
+        }
+
+        static IEnumerable<string> AskedFor() =>
+            UnclaimedShelf.Topics().Where(static topic => topic.IsNow()).Select(static topic => topic.Name[(UnclaimedShelf.Shelf.Length + 1)..]);
+    }
+
     /// <summary>There is one every day, and it can be put off: nobody would ever get to the shelf.</summary>
     [Fact]
     public void A_claim_waits_for_what_somebody_has_brought_for_the_shelf()

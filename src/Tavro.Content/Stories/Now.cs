@@ -75,8 +75,10 @@ internal static class Now
     public static int Faints => TavroPlayer.First?.playerSaveData?.deathCount ?? 0;
 
     /// <summary>It was done today already: <see cref="NoteToday"/> has said so.</summary>
-    public static bool WasToday(TGC_GlobalVariable.GlobalVariable slot) =>
-        Save is { } save && save.Story.GetGlobalVariableSaveData($"{(int)slot}")?.intValue == save.currentDay;
+    public static bool WasToday(TGC_GlobalVariable.GlobalVariable slot) => Save is { } save && LastDay(slot) == save.currentDay;
+
+    /// <summary>The day on which it was done last; null is never.</summary>
+    public static int? LastDay(TGC_GlobalVariable.GlobalVariable slot) => Save?.Story.GetGlobalVariableSaveData($"{(int)slot}")?.intValue;
 
     /// <summary>It is done for today.</summary>
     public static Command NoteToday(TGC_GlobalVariable.GlobalVariable slot) => new NoteDay(slot);

@@ -21,7 +21,7 @@ internal static class UnclaimedShelf
     /// <summary>What she would like to have, in her hand: else nobody knows which of his things she means.</summary>
     private const string Asked = "asked for";
 
-    /// <summary>The first of as many slots as there are things: the day on which somebody wanted to keep it. She asks again another day.</summary>
+    /// <summary>The first of as many slots as there are things: the day on which somebody wanted to keep it.</summary>
     private const TGC_GlobalVariable.GlobalVariable Kept = SLOT_20;
 
     private static readonly (string Item, string Name, string Label)[] _things =
@@ -86,8 +86,7 @@ internal static class UnclaimedShelf
         foreach (var (place, (item, name, label)) in _things.Index())
         {
             yield return new(
-                Wren, $"{Shelf}_{item}",
-                () => IsOpen && !Now.WasToday(Kept + place) && Now.Holds(item) > 0 && Save?.Counts.HasDonatedThisItem(Shelf, item) == false,
+                Wren, $"{Shelf}_{item}", () => IsOpen && CanGive(place) && (Now.LastDay(Kept + place) == null || place == FindKept()),
             [
                 Hold(Wren, Asked, 0.4f, () => new SceneObject(Asked) { Components = { new Model(Things.Find(item)) } }),
                 Say(Wren, Surprised, "Nobody's ever asked for one of those. May I have it for the shelf?", Gesture.Peek),
@@ -100,6 +99,24 @@ internal static class UnclaimedShelf
                     Yes("I'd like to keep it.", TakeAway(Asked), Now.NoteToday(Kept + place), Say(Wren, Default, "Then it's been claimed. That's even better."))),
             ]) { Order = Topic.Later };
         }
+    }
+
+    private static bool CanGive(int place) => Now.Holds(_things[place].Item) > 0 && Save?.Counts.HasDonatedThisItem(Shelf, _things[place].Item) == false;
+
+    /// <summary>
+    /// What somebody has kept she asks for again, but for one thing a day, each in its turn: whoever keeps them all would say so all morning. -1 is none.
+    /// </summary>
+    private static int FindKept()
+    {
+        int found = -1;
+        for (int place = 0; place < _things.Length; place++)
+        {
+            if (Now.WasToday(Kept + place))
+                return -1;
+            if (CanGive(place) && Now.LastDay(Kept + place) is { } day && (found < 0 || day < Now.LastDay(Kept + found)))
+                found = place;
+        }
+        return found;
     }
 
     /// <summary>It is taken, has its place, and what there is for it is given, in one go.</summary>
