@@ -143,7 +143,7 @@ public class TownLifeTests
     [Fact]
     public void Whoever_keeps_one_thing_is_asked_for_the_next()
     {
-        using var me = Begin(Switch_S);
+        using var me = Begin(Switch_V);      // she has a word on the Cellar each time
         Player.Give("curioLetterR");
         Player.Give("curioMondays");
         Talk(me, Cast.Wren, answer: 1);
@@ -293,8 +293,11 @@ public class TownLifeTests
         Assert.Equal(answer == 1, SaysInPassing(Cast.Bertram, "Your letter was rather short."));
     }
 
-    /// <summary>Dawn lasts until players have slept, dusk until they are back, and a goose can only be looked at.</summary>
+    /// <summary>
+    /// Tolliver has a word on the bridge each time, dawn lasts until players have slept, dusk until they are back, and a goose can only be looked at.
+    /// </summary>
     [Theory]
+    [InlineData(Cast.Tolliver, Cast.Tolliver, 2, TGC.TimeEvent.Noon)]
     [InlineData(Cast.Bertram, Cast.Bertram, 2, TGC.TimeEvent.Day)]
     [InlineData(Cast.Magda, Cast.Magda, 2, TGC.TimeEvent.Night)]
     [InlineData(Cast.Goose, "goose", 3, TGC.TimeEvent.Night)]

@@ -75,8 +75,9 @@ internal static class Chapter1
             Say(Bertram, Smile, "The Keeper signs for what is lost. That is Tolliver, at the office."),
             new Act(static () => GameLoop.Current.Scenes.Find(Parcel)?.Destroy()),
         ]),
-        new(Bertram, "Main_NoBag", static () => Now.Is(Switch_B), Say(Bertram, Sad, "No bag? People keep throwing me bread."), Say(Bertram, Default, "Look for letters. They are white, and none of my business.")),
-        new(Bertram, "Main_Dawdle", static () => Now.Is(Switch_C), Say(Bertram, Default, "It has waited all my life. Kindly do not dawdle.")),
+        new(Bertram, "Main_NoBag", static () => Now.Is(Switch_B),
+            Say(Bertram, Sad, "No bag? People keep throwing me bread."), Say(Bertram, Default, "Look for letters. They are white, and none of my business.")) { Order = Topic.Last },
+        new(Bertram, "Main_Dawdle", static () => Now.Is(Switch_C), Say(Bertram, Default, "It has waited all my life. Kindly do not dawdle.")) { Order = Topic.Last },
 
         // ---- C and D: it could be a snake
         new(Tolliver, "Main_Parcel", static () => Now.Is(Switch_C),
@@ -110,7 +111,7 @@ internal static class Chapter1
             .. FormTwelve(),
             .. TheBook.LeaveOffice(),
         ]),
-        new(Wren, "Main_String", static () => Now.Is(Switch_C), Say(Wren, Default, "Parcels go to Grandpa. He has the string.")),
+        new(Wren, "Main_String", static () => Now.Is(Switch_C), Say(Wren, Default, "Parcels go to Grandpa. He has the string.")) { Order = Topic.Last },
 
         // ---- E and F: the book is hungry, and then thirsty
         new(Quill, "Main_Fed", static () => Now.Is(Switch_E) && Now.IsStep("whatSpellbook_1", Switch_B) && IsReady("whatSpellbook_1"),
@@ -144,7 +145,7 @@ internal static class Chapter1
             Say(Quill, Think, "Three honeycombs. The hives are on The Thumb, behind the... it's in the north."),
             .. TheBook.LeaveLibrary(),
         ]),
-        new(Quill, "Main_Onions", static () => Now.Is(Switch_E), Say(Quill, Default, "It ate my shopping list. So now it knows about onions.")),
+        new(Quill, "Main_Onions", static () => Now.Is(Switch_E), Say(Quill, Default, "It ate my shopping list. So now it knows about onions.")) { Order = Topic.Last },
         new(Quill, "Main_Ink", static () => Now.Is(Switch_F) && IsReady("whatSpellbook_2"),
         [
             .. HandIn("whatSpellbook_2"),
@@ -165,9 +166,9 @@ internal static class Chapter1
             .. PageOne(),
             .. TheBook.LeaveLibrary(),
         ]),
-        new(Quill, "Main_Milk", static () => Now.Is(Switch_F), Say(Quill, Sad, "It's been writing in milk. I can't read a word.")),
-        new(Quill, "Main_Curtains", static () => Now.Is(Milestone.SpellIsLearnt), Say(Quill, Scared, "Have you read it yet? The curtains can't sleep.")),
-        new(Quill, "Main_Bird", static () => Now.Is(Switch_I), Say(Quill, Default, "Ask the bird. He's the large one with the... he's a bird.")),
+        new(Quill, "Main_Milk", static () => Now.Is(Switch_F), Say(Quill, Sad, "It's been writing in milk. I can't read a word.")) { Order = Topic.Last },
+        new(Quill, "Main_Curtains", static () => Now.Is(Milestone.SpellIsLearnt), Say(Quill, Scared, "Have you read it yet? The curtains can't sleep.")) { Order = Topic.Last },
+        new(Quill, "Main_Bird", static () => Now.Is(Switch_I), Say(Quill, Default, "Ask the bird. He's the large one with the... he's a bird.")) { Order = Topic.Last },
 
         // She asks once a day, also while she waits for her train of thought.
         new(Quill, "Glasses", static () => Now.Since(Switch_I) && !HasFoundGlasses && !Now.WasToday(TGC_GlobalVariable.GlobalVariable.SLOT_11),
@@ -204,12 +205,12 @@ internal static class Chapter1
             See("He looks at your luggage tag. He looks away, tactfully, and is not good at it."),
             Say(Bertram, Default, "It called home whoever was lost. I only mention it."),
         ]),
-        new(Bertram, "Main_Again", static () => Now.Is(Milestone.LampIsKnown), Say(Bertram, Default, "I cannot say it again. I could not say it the first time.")),
-        new(Bertram, "Main_Spoon", static () => Now.Is(Switch_K), Say(Bertram, Default, "In the bowl, I believe. I hear a spoon when I fly over, and I fly faster.")),
+        new(Bertram, "Main_Again", static () => Now.Is(Milestone.LampIsKnown), Say(Bertram, Default, "I cannot say it again. I could not say it the first time.")) { Order = Topic.Last },
+        new(Bertram, "Main_Spoon", static () => Now.Is(Switch_K), Say(Bertram, Default, "In the bowl, I believe. I hear a spoon when I fly over, and I fly faster.")) { Order = Topic.Last },
 
         // ---- M and N: it leans
-        new(Dulcie, "Main_Left", static () => Now.Is(Switch_M), Say(Dulcie, Surprised, "You beat the pudding and left the wick? Sit down and eat something.")),
-        new(Wren, "Main_ShowIt", static () => Now.Is(Switch_N), Say(Wren, Smile, "Show Grandpa. He's been not asking all day.")),
+        new(Dulcie, "Main_Left", static () => Now.Is(Switch_M), Say(Dulcie, Surprised, "You beat the pudding and left the wick? Sit down and eat something.")) { Order = Topic.Last },
+        new(Wren, "Main_ShowIt", static () => Now.Is(Switch_N), Say(Wren, Smile, "Show Grandpa. He's been not asking all day.")) { Order = Topic.Last },
         new(Tolliver, "Main_Wick", static () => Now.Is(Switch_N),
         [
             .. HandIn("findRelic_1", takes: false),      // the lamp will need it

@@ -49,8 +49,8 @@ internal static class Chapter2
     public static IEnumerable<Topic> Topics() =>
     [
         // ---- O: the evening before
-        new(Tolliver, "Main_NotInBed", static () => Now.Is(Milestone.WickIsShown), Say(Tolliver, Default, "Not in bed? The bridge won't run away.")),
-        new(Wren, "Main_Calendar", static () => Now.Is(Milestone.WickIsShown), Say(Wren, Smile, "Tomorrow. I've put the bridge in the calendar.")),
+        new(Tolliver, "Main_NotInBed", static () => Now.Is(Milestone.WickIsShown), Say(Tolliver, Default, "Not in bed? The bridge won't run away.")) { Order = Topic.Last },
+        new(Wren, "Main_Calendar", static () => Now.Is(Milestone.WickIsShown), Say(Wren, Smile, "Tomorrow. I've put the bridge in the calendar.")) { Order = Topic.Last },
 
         // ---- P: Magda, and a committee
         .. Tools(),

@@ -67,29 +67,29 @@ internal static class Chapter3
             Chapter(3),
         ]),
         new(Attendant, "Main_Welcome", static () => Now.Is(Milestone.TicketIsWanted),
-            Say(Attendant, Smile, "Good evening, and welcome back. I've practised \"welcome back\"."), Say(Attendant, Default, "Without a ticket I can only offer you the view. It's mostly me.")),
-        new(Wren, "Main_OverHere", static () => Now.Is(Switch_U), Say(Wren, Scared, "Over here. Not too close.")),
-        new(Tolliver, "Main_Scarf", static () => Now.Is(Switch_U) || Now.Is(Switch_V), Say(Tolliver, Scared, "If you go down, take a scarf. If you don't, take it anyway.")),
+            Say(Attendant, Smile, "Good evening, and welcome back. I've practised \"welcome back\"."), Say(Attendant, Default, "Without a ticket I can only offer you the view. It's mostly me.")) { Order = Topic.Last },
+        new(Wren, "Main_OverHere", static () => Now.Is(Switch_U), Say(Wren, Scared, "Over here. Not too close.")) { Order = Topic.Last },
+        new(Tolliver, "Main_Scarf", static () => Now.Is(Switch_U) || Now.Is(Switch_V), Say(Tolliver, Scared, "If you go down, take a scarf. If you don't, take it anyway.")) { Order = Topic.Last },
 
         // ---- V and W: never collected
         new(Wren, "Main_UpAgain", static () => Now.Is(Switch_V) && Now.HasHappened("Tube") && !Now.HasHappened("UpAgain"),
             Waiting.Set("UpAgain", Switch_B), Say(Wren, Scared, "You're up again? Did they say anything about me?")),
-        new(Wren, "Main_Elsewhere", static () => Now.Is(Switch_V), Say(Wren, Default, "It's all somewhere else tonight. The last room is the one that's furthest away.")),
-        new(Wren, "Main_Returned", static () => Now.Is(Milestone.TicketIsFound), Say(Wren, Smile, "Take it up, quickly. I've already written \"returned\".")),
+        new(Wren, "Main_Elsewhere", static () => Now.Is(Switch_V), Say(Wren, Default, "It's all somewhere else tonight. The last room is the one that's furthest away.")) { Order = Topic.Last },
+        new(Wren, "Main_Returned", static () => Now.Is(Milestone.TicketIsFound), Say(Wren, Smile, "Take it up, quickly. I've already written \"returned\".")) { Order = Topic.Last },
 
         // ---- Z to B1: it was here yesterday
-        new(Attendant, "Main_UpThere", static () => Now.Is(Switch_Z), Say(Attendant, Smile, "Just up there. I'd carry you, but I'm where we're going.")),
-        new(Attendant, "Main_Pockets", static () => Now.Is(Switch_A1), Say(Attendant, Scared, "I've been through every pocket. It's given me ideas about people.")),
+        new(Attendant, "Main_UpThere", static () => Now.Is(Switch_Z), Say(Attendant, Smile, "Just up there. I'd carry you, but I'm where we're going.")) { Order = Topic.Last },
+        new(Attendant, "Main_Pockets", static () => Now.Is(Switch_A1), Say(Attendant, Scared, "I've been through every pocket. It's given me ideas about people.")) { Order = Topic.Last },
         new(Attendant, "Main_Chair", static () => Now.Since(Switch_B1) && !Now.Since(Milestone.GlassIsShown), Say(Attendant, Sad, "I've put out a chair, in case they come again.")) { Order = Topic.Last },
 
         // ---- C1 to E1: along the wool
-        new(Wren, "Main_Evidence", static () => Now.Is(Milestone.ShoesAreLost) || Now.Is(Switch_D1), Say(Wren, Default, "East, along the wool. Please don't wind it up, it's evidence.")),
+        new(Wren, "Main_Evidence", static () => Now.Is(Milestone.ShoesAreLost) || Now.Is(Switch_D1), Say(Wren, Default, "East, along the wool. Please don't wind it up, it's evidence.")) { Order = Topic.Last },
         new(Barge, "Main_East", static () => Now.Is(Milestone.ShoesAreLost) || Now.Is(Switch_D1), Say(Barge, Smile, "East is up there, I'm sure of it."))
             { Order = Topic.Last },
         new(Barge, "Main_Shining", static () => Now.Is(Switch_E1), Say(Barge, Default, "Something's shining, dead ahead. Or behind me, I couldn't say.")) { Order = Topic.Last },
 
         // ---- F1: I always meant to
-        new(Wren, "Main_FileIt", static () => Now.Is(Switch_F1), Say(Wren, Default, "Give it to Grandpa. I'd only file it.")),
+        new(Wren, "Main_FileIt", static () => Now.Is(Switch_F1), Say(Wren, Default, "Give it to Grandpa. I'd only file it.")) { Order = Topic.Last },
         new(Tolliver, "Main_Key", static () => Now.Is(Switch_F1),
         [
             .. Chapter1.HandIn(Glass, takes: false),      // the lamp will need it
