@@ -86,6 +86,8 @@ internal sealed partial class Wanderer
         string island = save.currentIslandID;
         // Whoever slipped out of the world is put back into it.
         _me.Until(static () => Players.TrueForAll(static player => player.character is { Object.Position.Y: > -0.5f }));
+        if (IsAway)      // a way out that he stood in has just taken him
+            return;
         foreach (var (who, player) in Players.Index())
         {
             var place = player.character!.Object.Position;
