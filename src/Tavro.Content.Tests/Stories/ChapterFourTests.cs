@@ -184,6 +184,19 @@ public class ChapterFourTests
             ? System.Numerics.Vector3.Distance(thing.Position, GameLoop.Current.Scenes.Find("below_letter")!.Position) : float.MaxValue;
     }
 
+    [Fact]
+    public void It_stays_dark_from_the_last_signature_to_the_credits()
+    {
+        using var me = Begin(1);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Milestone.EverythingIsBack);
+        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)));
+        me.Until(static () => TavroGameEventMgr.core is { IsPlaying: true }).Listen(static () => Now.Is(Switch_Z1), toItsEnd: false);
+        for (; GameLoop.Current.Scenes.Find("office") != null; me.Game.Run(0.1))
+            Assert.True(TavroLoadingScreenController.core is { screenOverlay.IsCovered: true });
+        me.Until(static () => TavroGameCreditsMgr.core is { IsActive: true }).Game.Run(2);
+        Assert.False(TavroLoadingScreenController.core!.screenOverlay.IsCovered);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -190,9 +190,9 @@ internal static class Chapter4Town
             new TavroFlow_CameraFadeIn { fadeTime = 2, waitUntilFinished = true },
             new TavroFlow_ResumeIslandMusic(),
             new TavroFlow_CameraSwitchBaseCamera(),
-            new TavroFlow_CameraFadeOut { fadeTime = 0.2f },
             MainEvent(Switch_Z1),
             new TavroFlow_DeactivateEvent(),
+            new Epilogue.PutToSea(),      // it stays dark on the way
         ],
 
         ["Stamp"] =

@@ -15,7 +15,7 @@ internal static class Epilogue
     private const string Farm = "thunderbunnFarm", Story = "Epilogue", Over = "Over", Sea = "cam_credits";
     private const float ReadFor = 2.4f;
 
-    /// <summary>Takes the players to the credits, wherever they are when nothing is missing any more.</summary>
+    /// <summary>Whoever has left before the credits is taken to them, wherever he comes back to.</summary>
     public static SceneObject MakeWay() => new("Credits")
     {
         Components =
@@ -29,7 +29,7 @@ internal static class Epilogue
                     new PutToSea(),
                 ],
             },
-            Waiting.Main("Credits", Switch_Z1),
+            Waiting.Main("Credits", Switch_Z1, static () => TavroLoadingScreenController.core is { IsLoading: false }),
         },
     };
 
@@ -115,8 +115,10 @@ internal static class Epilogue
     };
 
     /// <summary>Whoever has just come somewhere arrives first: two journeys at once are refused, and nobody would ever see the end.</summary>
-    private sealed class PutToSea : Command
+    public sealed class PutToSea : Command
     {
+        public override string Gives => "the light";
+
         protected override IEnumerator<Wait> IEDo()
         {
             yield return Wait.Until(static () => TavroLoadingScreenController.core is { IsLoading: false, IsTransitioning: false });
