@@ -33,8 +33,7 @@ internal sealed class HouseSign : Component
     private static Mesh Carve(string house, bool hasItsLetter)
     {
         var terms = GameLoop.Current.Terms;
-        // No line breaks where the letter is missing. On the board that is a gap as any other.
-        string text = terms.Translate(Section + house).Replace('\u00A0', ' ');
+        string text = terms.Translate(Section + house);
         string whole = hasItsLetter ? terms.Find($"{Section}{house}_found") ?? "" : "";
         return Kit.Mesh($"Sign {terms.Language} {text} {whole}", () => Flotsam.Sign(text, whole));
     }

@@ -23,8 +23,8 @@ public static class Flotsam
         {
             int gap = text.Zip(whole).TakeWhile(static pair => pair.First == pair.Second).Count();
             string letter = whole[gap..(gap + 1)];
-            float x = Lettering.Measure(dot, whole[..(gap + 1)]) - (Lettering.Measure(dot, letter) + Lettering.Measure(dot, text)) / 2;
-            s.Add(Lettering.Write(Ink.Red, dot * 1.1f, letter), Shape.Turn(173, 0, 0) * Lettering.Standing * Matrix4x4.CreateTranslation(x, -.01f, .09f))
+            float x = Lettering.FindGap(dot, text);
+            s.Add(Lettering.Write(Ink.Red, dot, letter), Shape.Turn(173, 0, 0) * Lettering.Standing * Matrix4x4.CreateTranslation(x, -.01f, .09f))
                 .Ball(x + .02f, .22f, .1f, .03f, .03f, .03f, Ink.Iron, null, 6);
         }
         // Whoever reads it looks down on it.

@@ -21,7 +21,7 @@ public static class Lettering
         ['A'] = "010101111101101", ['B'] = "110101110101110", ['C'] = "011100100100011", ['D'] = "110101101101110", ['E'] = "111100110100111",
         ['F'] = "111100110100100", ['G'] = "011100101101011",
         ['H'] = "101101111101101", ['I'] = "111010010010111", ['J'] = "001001001101010", ['K'] = "101101110101101", ['L'] = "100100100100111",
-        ['M'] = "1000111011101011000110001", ['N'] = "10011101101110011001",
+        ['M'] = "1000111011101011000110001", ['N'] = "1000111001101011001110001",
         ['O'] = "111101101101111", ['P'] = "110101110100100", ['Q'] = "010101101111011", ['R'] = "110101110101101", ['S'] = "111100111001111",
         ['T'] = "111010010010010", ['U'] = "101101101101111",
         ['V'] = "1000110001100010101000100", ['W'] = "1000110001101011101110001",
@@ -32,6 +32,7 @@ public static class Lettering
         ['9'] = "111101111001111", ['.'] = "000000000000010", [','] = "000000000010100", ['\''] = "010010000000000", [':'] = "000010000010000",
         ['?'] = "111001010000010", ['&'] = "010101010101011", ['É'] = "010111110100111",
         ['Ä'] = "101000010111101", ['Ö'] = "101000111101111", ['Ü'] = "101000101101111",
+        ['\u00A0'] = new('0', 25),      // an N is missing there, and will need its room
     };
 
     /// <summary>Upright, for a sign or a sheet that hangs.</summary>
@@ -49,6 +50,24 @@ public static class Lettering
 
     /// <summary>How wide a line is.</summary>
     public static float Measure(float dot, string line) => Squares(line) is { } squares ? squares.GetLength(1) * SideOf(squares, dot) : 0;
+
+    /// <summary>Where the widest gap of a line is, from its middle.</summary>
+    public static float FindGap(float dot, string line)
+    {
+        if (Squares(line) is not { } squares)
+            return 0;
+        int columns = squares.GetLength(1), from = 0, widest = 0;
+        float middle = 0;
+        for (int column = 0; column < columns; column++)
+            if (Enumerable.Range(0, squares.GetLength(0)).Any(row => squares[row, column]))
+                from = column + 1;
+            else if (column + 1 - from > widest)
+            {
+                widest = column + 1 - from;
+                middle = from + widest / 2f - columns / 2f;
+            }
+        return middle * SideOf(squares, dot);
+    }
 
     /// <summary>A line with a letter that is not among ours takes all of them from the font, in smaller squares: no language is without words.</summary>
     private static bool[,]? Squares(string line)
