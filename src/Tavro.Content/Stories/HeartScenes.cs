@@ -232,11 +232,11 @@ internal static class HeartScenes
             Shift("globe", -0.9f, 2.7f, -0.9f, 0.4f),
             new Pause(0.3f),
             Shift("cat", 0.9f, 0.5f, -0.35f, 0.7f),
-            PlayersMove(Gesture.HoldOut),
+            new Act(static () => TavroPlayer.First?.character?.Find<Performer>()?.Do(Gesture.Hug)),      // there is one cat
             See("An inkwell, a globe, a cat. She catches all three, and puts the cat in your arms."),
             .. Choose(
                 Yes("How did you do that?", Say(Quill, Surprised, "Do what?")),
-                Yes("Push a book off the shelf.", Move(Quill, Gesture.Take), Sound("story_paper"), new Pause(1),
+                Yes("Push a book off the shelf.", Shift("book", -0.55f, 2, -0.45f, 0.5f), Move(Quill, Gesture.Take), Sound("story_paper"), new Pause(1),
                     Say(Quill, Surprised, "Oh, thank you, I was looking for that."), Heart())),
             Say(Quill, Think, "I used to teach this, I believe. Or it was forbidden, one of the two."),
         ]),

@@ -82,6 +82,7 @@ internal static class HeartSets
             Named("inkwell", Thing("Inkwell", Confidences.Inkwell, -2.6f, -1.7f, 0, 2.7f, 0.5f)),
             Named("globe", Thing("Globe", Confidences.Globe, 1.6f, -1.7f, 0, 2.7f, 1.1f)),
             Named("cat", Thing("Cat", Confidences.Cat, -1.8f, -1.7f, 0, 2.7f, 1.3f)),
+            new("book") { LocalPosition = new(0.1f, 2.95f, -1.7f), LocalScale = new(0.3f), Components = { new Model(Things.Find("unknownBook")) } },
         ], isBare: true) with { Host = new(-0.9f, -0.9f, 15, 1.15f), Distance = 10.5f, Height = 1.3f,
             Guests = [new(1.2f, -0.5f, -70), new(2.1f, -0.9f, -70)] },
         GreenBook = Indoors("green book", Boards, Cream, Mint, static () =>
