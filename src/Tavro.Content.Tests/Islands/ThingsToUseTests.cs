@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.UI;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests.Islands;
@@ -360,6 +361,28 @@ public class ThingsToUseTests
         Assert.Equal((7, 1), (Held("tomatoSeed"), Player.Save.Mail.allMailSaveData.Count));
         me.Press("BackClose").Game.Run(0.1);
         Assert.Null(box.interactedPlayer);
+    }
+
+    [Fact]
+    public void Whoever_has_emptied_a_letter_reads_the_one_below_it_and_sees_it_in_the_pile()
+    {
+        using var me = new Player().Begin();
+        Player.Save.Mail.allMailSaveData.Clear();
+        for (int i = 0; i < 16; i++)
+        {
+            Player.Save.Mail.AddMailItem($"letter {i}", "Signs/trunk", "", "npc_wren", TGC.MailType.Message, day: i);
+            Player.Save.Mail.AddMailItemData($"letter {i}", Item("tomatoSeed"), 1);
+        }
+        Use(me, "mailbox_farm", Vector3.UnitZ).Game.Run(0.5).Draw();
+        for (int i = 0; i < 10; i++)
+            me.Keys("SelectDown");
+        foreach (int next in (int[])[4, 3])
+        {
+            me.Keys("Select", "Select").Game.Run(1).Draw();
+            var row = me.Widgets.OfType<ChoiceArea>().Select(static area => area.Current).OfType<TavroMailItem>().Single();
+            Assert.Equal($"Day {next}", Player.All(row).OfType<Label>().Last().Text);
+            Assert.Equal(row.Rect.H, row.SeenIn(row).H, 1f);
+        }
     }
 
     [Fact]

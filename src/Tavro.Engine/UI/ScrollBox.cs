@@ -10,14 +10,20 @@ public sealed class ScrollBox : Widget
     private float _offset, _target, _longest;
     private bool _wantsEnd;
 
+    /// <summary>It was wanted before it had a place.</summary>
+    private Widget? _wanted;
+
     /// <summary>It is never lower than this, however little place there is.</summary>
     public float Least { get; init; } = 300;
 
     public ScrollBox() => (ClipsChildren, CatchesPointer, Grow, Pad) = (true, true, 1, new(8, 8, 20, 8));
 
-    /// <summary>Scrolls just far enough to show a part of the content.</summary>
+    /// <summary>Scrolls just far enough to show a part of the content; to a new one as soon as it has its place.</summary>
     public void ScrollTo(Widget part)
     {
+        _wanted = part.Rect.H > 0 ? null : part;
+        if (_wanted != null)
+            return;
         float top = part.Rect.Y - Children[0].Rect.Y - Room, bottom = top + part.Rect.H + 2 * Room;
         _target = Math.Clamp(_target, MathF.Min(bottom - (Rect.H - Pad.Height), top), top);
     }
@@ -50,6 +56,8 @@ public sealed class ScrollBox : Widget
         }
         _offset = Math.Clamp(_offset, 0, _longest);
         Children[0].Arrange(new(room.X, room.Y - _offset, room.W, MathF.Max(height, room.H)));
+        if (_wanted is { Rect.H: > 0 } placed)
+            ScrollTo(placed);
     }
 
     protected override void OnPointer(in PointerState pointer) => _target -= pointer.Wheel * PixelsPerNotch;

@@ -28,6 +28,12 @@ public sealed class TavroPanelMail(TavroInteractableObjectMail mailbox) : TavroM
 
     public override void Opened()
     {
+        FillPile();
+        base.Opened();
+    }
+
+    private void FillPile()
+    {
         Sheet.Fill(_pile);
         foreach (var mail in Enumerable.Reverse(Save.Mail.allMailSaveData))
             _pile.Children.Add(MakeRow(mail));
@@ -35,7 +41,6 @@ public sealed class TavroPanelMail(TavroInteractableObjectMail mailbox) : TavroM
             Sheet.Fill(
                 _letter, new Space(), new IconView("mail", 150) { Self = Place.Center, Alpha = 0.35f },
                 new Label("Menu/NoMail", 27) { Wrap = true, Align = Align.Center, Color = Theme.InkSoft }, new Space());
-        base.Opened();
     }
 
     /// <summary>The first click opens a letter. A question would lie over what it says.</summary>
@@ -91,12 +96,14 @@ public sealed class TavroPanelMail(TavroInteractableObjectMail mailbox) : TavroM
                 TavroDialog.Answer.No());
     }
 
-    /// <summary>The letter is gone with what was in it.</summary>
+    /// <summary>The letter is gone with what was in it, and the one below it is read.</summary>
     private void Claim(TavroSavePlayer.MailSaveData mail)
     {
         if (!mailbox.Claim(player, mail))
             return;
         TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
-        Opened();
+        int place = _pile.Children.TakeWhile(row => row != Area.Current).Count();
+        FillPile();
+        Area.Open(player, _pile.Children.Take(place + 1).LastOrDefault() as Choice);
     }
 }
