@@ -64,7 +64,7 @@ internal static class FurnitureTable
             { Box = new(1.95f, 0.9f, 2.4f), Reach = 2.3f, Does = Sleep },
         new("mainChest", Props.ChestBox) { Box = new(0.9f, 0.9f, 0.6f), Room = 0.55f, Takes = "holds", Does = Store },
         new("sellingBox", Props.SellingBoxBase) { Box = new(1.4f, 1, 0.9f), Reach = 1.9f, Does = Sell },
-        new("diary", Rooms.Diary) { Box = new(0.7f, 1, 0.6f), Room = 0.4f, Prompt = 1.9f, Does = Save },
+        new("diary", static () => Rooms.Diary()) { Box = new(0.7f, 1, 0.6f), Room = 0.4f, Prompt = 1.9f, Does = Save },
         new("workbench") { Item = "workbenchOak", Size = 0.7f, Box = new(1.5f, 1, 0.9f), Needs = "shop", Does = Craft },
         new("mailbox") { Item = "mailbox", Size = 0.7f, Box = new(0.6f, 1.6f, 0.8f), Room = 0.9f, Does = Letters },
         new("bench") { Item = "benchGarden", Size = 0.75f, Box = new(1.5f, 1, 0.5f), Prompt = 1.5f, Does = SitOnBench },

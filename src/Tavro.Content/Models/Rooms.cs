@@ -116,11 +116,14 @@ public static class Rooms
     }
 
     /// <summary>A big book on a stand, with a quill that nobody has claimed.</summary>
-    public static Shape Diary()
+    /// <param name="hasBook">Nobody reads in it just now.</param>
+    public static Shape Diary(bool hasBook = true)
     {
         var s = new Shape(39);
-        s.Lathe(Ink.WoodDark, Ink.Wood, 12, 1, (0, 0), (.3f, .01f), (.3f, .08f), (.08f, .16f), (.07f, .78f), (.16f, .86f), (0, .87f)).At(0, .96f, 0, 0, -32)
-            .Box(0, 0, 0, .84f, .06f, .58f, Ink.Red, .02f).Box(-.2f, .05f, 0, .37f, .06f, .52f, Ink.Cream, .02f)
+        s.Lathe(Ink.WoodDark, Ink.Wood, 12, 1, (0, 0), (.3f, .01f), (.3f, .08f), (.08f, .16f), (.07f, .78f), (.16f, .86f), (0, .87f));
+        if (!hasBook)
+            return s.Grounded(.3f);
+        s.At(0, .96f, 0, 0, -32).Box(0, 0, 0, .84f, .06f, .58f, Ink.Red, .02f).Box(-.2f, .05f, 0, .37f, .06f, .52f, Ink.Cream, .02f)
             .Box(.2f, .05f, 0, .37f, .06f, .52f, Ink.Cream, .02f);
         for (int i = 0; i < 4; i++)
             s.Box(-.2f, .085f, -.17f + i * .1f, .26f, .008f, .02f, Ink.WoodDark, .003f);

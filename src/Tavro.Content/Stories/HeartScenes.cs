@@ -247,6 +247,7 @@ internal static class HeartScenes
             new Pause(1.4f),
             Say(Quill, Default, "Would you read me that? I haven't got my... never mind where they are."),
             Set("Diary", false),
+            Set("stand", true),
             PlayersMove(Gesture.Read),
             new Pause(1),
             SayAs("The Diary", "Monday. Somebody came."),

@@ -87,7 +87,8 @@ internal static class HeartSets
             Guests = [new(1.2f, -0.5f, -70), new(2.1f, -0.9f, -70)] },
         GreenBook = Indoors("green book", Boards, Cream, Mint, static () =>
             [.. Enumerable.Range(0, 4).Select(static i => Thing($"Shelf {i + 4}", () => Shelves.Shelf(Filed.Boxes, i + 4), i * 2.2f - 3.3f, -2)),
-            Thing("Diary", Rooms.Diary, 0.1f, 0.9f)], isBare: true),
+            Thing("Diary", static () => Rooms.Diary(), 0.1f, 0.9f),
+            Hidden("stand", Thing("Diary stand", static () => Rooms.Diary(hasBook: false), 0.1f, 0.9f))], isBare: true),
         Patients = Indoors("patients", Tiles, Mint, Fern, static () =>
             [Thing("Patients", Confidences.Patients, -0.6f, -0.9f)]) with { Host = new(-2.3f, 0.6f, 50),
             Guests = [new(1.4f, 0.9f, -70), new(2.2f, 0.3f, -70)] },
