@@ -62,7 +62,7 @@ public sealed class TavroProjectile : TavroBehaviour
             _way = -_way;
         _to = to ?? _from + _way * data.travelSpeed * data.lifeTime;
         _skims = to == null && data.flight == Forward;
-        _ground = FindGround(_from) ?? _from.Y;
+        _ground = _skims ? FindGround(_from) ?? _from.Y : 0;
         if (data.flight is Throw or SoulStrike)
             Bend(number);
         ShowLook();
