@@ -76,6 +76,20 @@ public class PrologueTests
     }
 
     [Fact]
+    public void A_second_player_who_was_away_when_the_sword_was_found_has_his_at_hand()
+    {
+        using var me = new Player(players: 2, isTold: true).Begin();
+        me.Listen(static () => Now.IsAt("Prologue1", TGC.EventSelfSwitch.Switch_B));
+        TavroGameData.TOTAL_PLAYER = 1;
+        me.ComeBack().StandAt(GameLoop.Current.Scenes.Find("sword")!.Position, Vector3.UnitZ);
+        me.Until(static () => Now.IsAt("Prologue1", TGC.EventSelfSwitch.Switch_C));
+        TavroGameData.TOTAL_PLAYER = 2;
+        me.ComeBack();
+        Assert.Contains(Player.Save.GetPlayerSaveData("P_1")!.itemSlotIDs, static item => item?.id == "swordRusty");
+        Assert.Equal("swordRusty", TavroPlayerController.core!.players[1].character!.equipment.currentUsedWeaponItemData?.id);
+    }
+
+    [Fact]
     public void Strays_of_a_scene_stay_where_they_are_until_it_is_over()
     {
         using var me = new Player().Begin();

@@ -82,6 +82,13 @@ public sealed class TavroFlow_GetItem : StoryCommand
                 if (addToEmptySlot && player.playerSaveData is { } record)
                     save.Items.PutAtHand(record, item);
             }
+        if (addToAllPlayer && !addToMainChest)
+            foreach (var away in save.playerSaveData.Where(record => !Players.Any(player => player.SaveID == record.id)))
+            {
+                save.Items.GetNewItemData(away.id, item, quantity);      // he finds it when he plays along again
+                if (addToEmptySlot)
+                    save.Items.PutAtHand(away, item);
+            }
         ItemCommands.PlayCue(getItemCue, useDefaultCueIfNull);
     }
 }
