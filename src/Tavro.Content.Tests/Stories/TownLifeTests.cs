@@ -338,6 +338,8 @@ public class TownLifeTests
     [InlineData(Cast.Fenwick, 3)]
     [InlineData(Cast.Tilly, 2)]
     [InlineData(Cast.Moss, 2)]
+    [InlineData(Cast.Tolliver, 4)]
+    [InlineData(Cast.Attendant, 3)]
     [InlineData(Cast.Goose, 3)]
     public void Whoever_helps_somebody_is_told_everything_and_gets_a_letter_whatever_he_answers(string who, int hearts)
     {

@@ -524,7 +524,7 @@ internal static class HeartScenes
         Fenwick => Now.IsQuest("suspiciousDeal_3", Done),
         Tilly or Moss => Now.IsQuest("runningErrand_1", Done),
         Goose => Now.Since(Milestone.StoryIsOver) && Now.IsQuest("runningErrand_1", Done),
-        _ => false,
+        _ => Now.Since(Milestone.StoryIsOver),
     };
 
     /// <summary>
