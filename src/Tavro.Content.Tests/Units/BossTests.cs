@@ -66,8 +66,10 @@ public class BossTests(ITestOutputHelper output)
         Assert.InRange(time, seconds / share * 2 / 3, seconds / share * 4 / 3);
     }
 
-    [Fact]
-    public void Whoever_only_watches_a_great_fight_is_not_pulled_into_it()
+    [Theory]
+    [InlineData("m_grab")]
+    [InlineData("m_spray")]
+    public void Whoever_only_watches_a_great_fight_is_not_pulled_into_it(string skill)
     {
         using var me = new Player().Begin();
         Player.Avatar.isImmortal = true;
@@ -81,15 +83,16 @@ public class BossTests(ITestOutputHelper output)
         var watcher = SOGameDatabase.core.GetUnitData("npc_wren")!.unitObject!.Build();
         watcher.LocalPosition = ground.Position - Vector3.UnitZ * 7;
         watcher.Spawn();
-        me.Game.Run(0.5);
+        me.StandAt(watcher.Position + new Vector3(0.8f, 0, 1), Vector3.UnitZ).Game.Run(0.5);
         var place = watcher.Position;
         var boss = spawner.spawnedObjects[0].Get<TavroCharacterNPC>();
         boss.Object.TurnTowards(-Vector3.UnitZ);
-        Assert.True(boss.skills.OnUseSkill(SOGameDatabase.core.GetSkillData("m_grab")!.skillLevels[0], default, Player.Avatar.Object));
+        Assert.True(boss.skills.OnUseSkill(SOGameDatabase.core.GetSkillData(skill)!.skillLevels[0], default, Player.Avatar.Object));
         float health = Player.Avatar.combatData.currentHealth;
         me.Until(() => Player.Avatar.combatData.currentHealth < health);
         me.Game.Run(1);
         Assert.InRange(Vector3.Distance(place, watcher.Position), 0, 0.5f);
+        Assert.Equal(1, watcher.Get<TavroCharacter>().combatData.HealthPart);
     }
 
     [Theory]

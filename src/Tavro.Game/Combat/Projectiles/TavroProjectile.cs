@@ -238,8 +238,8 @@ public sealed class TavroProjectile : TavroBehaviour
             return false;
         if (Data.flight == SoulStrike && _firing.Target is { } meant)
             return other == meant;
-        if (other.Find<TavroCharacter>() != null)
-            return _firing.Owner == null || _firing.Owner.IsFoe(other);
+        if (other.Find<TavroCharacter>() is { } unit)
+            return _firing.Owner is not { } owner || owner.IsFoe(other) && owner.IsInFightWith(unit);
         return other.Find<TavroInteractableObject>() != null;
     }
 
