@@ -226,6 +226,18 @@ public class FlowTests
     }
 
     [Fact]
+    public void Whose_pad_is_unplugged_while_the_game_is_loading_plays_with_his_keys()
+    {
+        using var me = AtTitle(players: 2);
+        Device[] pads = [Loop.Input.Connect(new(DeviceKind.Gamepad)), Loop.Input.Connect(new(DeviceKind.Gamepad, 1))];
+        TavroTitleScreenController.core!.TransitionToGameplay();
+        me.Game.Run(0.5);
+        Loop.Input.Disconnect(pads[1]);
+        me.Until(() => TavroPlayerController.core != null).Arrive();
+        Assert.True(Loop.Input.Players[1].Devices.Has(DeviceKind.Keyboard));
+    }
+
+    [Fact]
     public void A_new_game_is_chosen_from_fifteen_rows_and_its_file_is_there_before_the_players_are()
     {
         using var me = AtTitle();

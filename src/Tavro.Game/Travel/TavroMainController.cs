@@ -24,6 +24,8 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     {
         int count = TavroGameData.TOTAL_PLAYER = Math.Clamp(TavroGameData.TOTAL_PLAYER, 1, 2);
         GameLoop.Current.Terms.AreForTwo = count > 1;
+        if (count > 1)
+            TavroPlatformControllerMgr.ShareKeyboard();      // not before: a pad may go while the game is being loaded
         var config = SOGameConfig.core;
         TavroGameData.PVP_MODE_ACTIVE = config.PVPMode;
         for (int i = 0; i < count; i++)

@@ -100,8 +100,6 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
             return;      // the title itself may still be arriving, and would be stuck with a game that nobody loads
         IsGameStarted = true;
         playerAnimator.Clear(UnitFlag.IsSitting);
-        if (TavroGameData.IsForTwo)
-            TavroPlatformControllerMgr.ShareKeyboard();
         GameLoop.Current.Sound.PlayMusic(null, 3);
         TavroMenuSaveAndLoad.core?.Deactivate();
         _entries.Active = false;
