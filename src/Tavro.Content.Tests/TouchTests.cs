@@ -492,7 +492,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(tier, new ZT_MobileDeviceInfo("", "", "", gpu, true, "", cores, memory).Tier);
 
     [Fact]
-    public void Whoever_takes_up_a_gamepad_has_his_controls_back_as_soon_as_he_touches_the_screen()
+    public void Whoever_takes_up_a_gamepad_has_his_controls_back_as_soon_as_he_touches_the_screen_or_it_is_gone()
     {
         using var me = new Player().Begin();
         var ui = GameLoop.Current.Interface;
@@ -502,6 +502,10 @@ public sealed class TouchTests : IDisposable
         me.Game.Mouse.Tap("MouseLeft");
         me.Game.Run(0.1);
         Assert.True(MobileUIController.inMobileMode && ui.UserScale > 1);
+        pad.Tap("South");
+        me.Game.Run(0.1);
+        Assert.False(MobileUIController.inMobileMode);
         GameLoop.Current.Input.Disconnect(pad);
+        Assert.True(MobileUIController.inMobileMode);
     }
 }

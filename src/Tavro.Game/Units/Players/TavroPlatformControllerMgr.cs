@@ -125,6 +125,9 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
 
     private void JoystickPreDisconnected(Device device)
     {
+        var hands = Input.Players[0].Devices;
+        if (hands.InUse == device && !TavroGameData.IsForTwo && hands.First(DeviceKind.Touch) is { } screen)
+            hands.Use(screen);      // or hints would name the keys of a keyboard, which every phone seems to have
         if (device.Kind != DeviceKind.Gamepad || Owner(device) is not { } player)
             return;
         Tell("Disconnected", "red", player, TavroGameplayResources.notif_exclamationYellowSprite);
