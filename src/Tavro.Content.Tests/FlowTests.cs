@@ -238,6 +238,19 @@ public class FlowTests
     }
 
     [Fact]
+    public void Whoever_is_left_of_two_chooses_at_the_title_with_his_own_pad()
+    {
+        using var me = new Player(players: 2);
+        TavroGameData.Language.Keep();
+        TavroGameData.hasShownPressAnyKeyAtTitleScreen = true;
+        Device[] pads = [Loop.Input.Connect(new(DeviceKind.Gamepad)), Loop.Input.Connect(new(DeviceKind.Gamepad, 1))];
+        LeaveForTitle(me.Begin());
+        Loop.Input.Disconnect(pads[0]);
+        pads[1].Set("South");
+        me.Until(() => TavroMenuSaveAndLoad.core!.IsActive);
+    }
+
+    [Fact]
     public void A_new_game_is_chosen_from_fifteen_rows_and_its_file_is_there_before_the_players_are()
     {
         using var me = AtTitle();

@@ -153,6 +153,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
 
     private void ShowMainButtons()
     {
+        TavroGameData.TOTAL_PLAYER = -1;      // whoever is left of two chooses with his own pad
         ShowLogo(true);
         TavroGameData.hasShownPressAnyKeyAtTitleScreen = true;
         _waiting.Stop(deactivate: true);
@@ -260,6 +261,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     {
         if (IsGameStarted)
             return;
+        TavroGameData.TOTAL_PLAYER = -1;
         ShowLogo(true);
         _entries.Active = true;
         _entries.ReactivateLastSelectionItem();
