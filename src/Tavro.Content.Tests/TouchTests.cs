@@ -250,6 +250,15 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void Who_sows_with_a_finger_reads_how_many_seeds_he_has_left()
+    {
+        using var me = new Player().Begin();
+        me.Hold("carrotSeed").Until(HasControls).Game.Run(1);
+        var inHand = Find(Controls, static widget => widget is TavroInventorySlot { Record.itemSOData.id: "carrotSeed" })!;
+        Assert.Same(inHand, inHand.Parent!.Children.Last(static part => part.Active));      // the mark of what is in his hand lies below it
+    }
+
+    [Fact]
     public void A_finger_that_works_touches_its_tool_and_one_that_fights_a_sword()
     {
         using var me = new Player().Begin();

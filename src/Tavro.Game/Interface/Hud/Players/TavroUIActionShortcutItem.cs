@@ -31,7 +31,7 @@ public sealed class TavroUIActionShortcutItem : Widget
         _thing = new(side) { Skin = null, HotSkin = null, Interactable = false };
         _skill = new TavroUISkillShortcutItem(side).Follow(player, index);
         _gesture = new() { At = At.Fill, Margin = 9, Active = false };
-        Children.Add([_thing, _skill, _gesture, _highlight]);
+        Children.Add([_skill, _gesture, _highlight, _thing]);      // how many there are of a thing is read over its mark
     }
 
     private TavroPlayer? Player => _player ?? TavroPlayer.First;
