@@ -575,6 +575,19 @@ public class FieldTests
         Assert.Equal(3, me.Count("honeyComb"));
     }
 
+    [Fact]
+    public void Whoever_takes_down_a_full_hive_has_the_honey_too()
+    {
+        using var me = new Player().Begin();
+        Player.World.PlaceNew("beeHive", Player.Avatar.Object.Position + new Vector3(3, 0, 0), 0);
+        Travel(me, "pawVillage");
+        me.Game.Loop.Clock.Now += TimeSpan.FromMinutes(30);
+        Travel(me, "thunderbunnFarm");
+        Player.World.Objects.OfType<TavroInteractableObjectBuilding>().Single().TakeHit(Player.Avatar, Item("hammerOld"));
+        me.Until(() => me.Count("beeHive") == 1);
+        Assert.Equal(3, me.Count("honeyComb"));
+    }
+
     private static void Travel(Player me, string island)
     {
         me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));

@@ -116,4 +116,11 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
         player.character?.LookToTarget(Object.Position);
         return true;
     }
+
+    /// <summary>Whoever takes it down has what it gives first. Without room for that it stays.</summary>
+    protected override void TakeDown(TavroPlayer player)
+    {
+        if (!IsPayoutReady || CollectPayout(player))
+            base.TakeDown(player);
+    }
 }
