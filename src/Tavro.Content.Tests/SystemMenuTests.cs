@@ -29,6 +29,23 @@ public class SystemMenuTests
         Assert.Single(heights);
     }
 
+    [Fact]
+    public void Whoever_opens_a_menu_or_his_ring_at_a_run_has_chosen_nothing_yet()
+    {
+        using var me = new Player().Begin();
+        var pad = Loop.Input.Connect(new(DeviceKind.Gamepad));
+        pad.Set("LeftY", -1);
+        me.Game.Run(0.3);
+        pad.Tap("Menu");
+        me.Game.Run(1).Draw();
+        pad.Tap("South");      // "Go on"
+        me.Game.Run(0.3);
+        Assert.False(TavroMenu.IsExist);
+        pad.Tap("North");
+        me.Game.Run(0.3);
+        Assert.True(First.actionCircularShortcut is { IsActive: true, IsFadingOut: false });
+    }
+
     /// <summary>The row that is chosen when a menu opens, and how high it stood before the wheel was turned.</summary>
     private static (Widget Row, float Before) WheelAway(Player me)
     {

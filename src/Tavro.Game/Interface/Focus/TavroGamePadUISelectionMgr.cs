@@ -148,8 +148,8 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
 
     private bool Move(TavroGamePadUISelectionItem item)
     {
-        foreach (var (direction, key, axis) in _moves)
-            if (_input.KeyDown(key) || !item.disableAnalogKey && _input.LeftStick(direction, axis))
+        foreach (var (direction, key, _) in _moves)
+            if (_input.KeyDown(key) || !item.disableAnalogKey && _input.LeftStick(direction))
             {
                 _held = direction;
                 _heldFor = 0;

@@ -26,13 +26,6 @@ public sealed partial class TavroCharacterInput
         _player.uiPlayerHUD?.itemShortcut.PlayHighlight(slot);
     }
 
-    private void OpenShortcutRing()
-    {
-        _player.actionCircularShortcut?.GoOn();
-        foreach (var (_, direction, axis, _) in TavroUICircularActionShortcut.Ways)
-            Input.LeftStick(direction, axis);      // who comes running has not chosen yet
-    }
-
     /// <summary>While the ring is open his keys mean that, and he stands. Time goes on: whoever strikes, rolls or opens his bag has left it.</summary>
     /// <returns>True when they have done their work.</returns>
     private bool ReadShortcutRing(TavroCharacter character, TavroSavePlayer save, bool mayAct)
@@ -43,8 +36,8 @@ public sealed partial class TavroCharacterInput
         int slot = ring.TakeClicked();
         for (int i = 0; slot < 0 && i < TavroUICircularActionShortcut.Ways.Length; i++)
         {
-            var (key, direction, axis, _) = TavroUICircularActionShortcut.Ways[i];
-            if (Input.KeyDown(key) | Input.LeftStick(direction, axis))
+            var (key, direction, _) = TavroUICircularActionShortcut.Ways[i];
+            if (Input.KeyDown(key) || Input.LeftStick(direction))
                 slot = i;
         }
         if (!mayAct || character.IsImmobilized() || slot < 0 && LeavesRing())

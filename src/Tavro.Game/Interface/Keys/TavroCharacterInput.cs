@@ -133,7 +133,7 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
         else if (Input.KeyDown("Lockon") && !IsClickOnInterface())
             _player.character!.targeting.SearchTargetToLock();
         else if (Input.KeyDown(RingKey))
-            OpenShortcutRing();
+            _player.actionCircularShortcut?.GoOn();
     }
 
     /// <summary>

@@ -18,7 +18,8 @@ public sealed class TavroInput : TavroBehaviour
     /// <summary>Those of the skills.</summary>
     public static readonly string[] SkillActions = ["Skill1", "Skill2", "Skill3", "Skill4"];
 
-    private readonly bool[] _stickWasPressed = new bool[4];
+    /// <summary>Whether the left stick is pushed each way, and was in the last step.</summary>
+    private readonly (bool Now, bool Before)[] _stick = new (bool, bool)[4];
 
     /// <summary>Null until it belongs to a player: then nothing is pressed.</summary>
     public InputPlayer? remapPlayer { get; private set; }
@@ -34,6 +35,20 @@ public sealed class TavroInput : TavroBehaviour
 
     /// <summary>The player took up another kind of device: hints show other keys.</summary>
     public Signal<TGC.HintInputMode> OnUpdateInputMode { get; } = new();
+
+    /// <summary>Before everything that asks.</summary>
+    protected override int Order => -40;
+
+    /// <summary>Also while nobody asks: whoever opens a menu at a run has chosen nothing in it yet.</summary>
+    protected override void OnUpdate()
+    {
+        for (int i = 0; i < _stick.Length; i++)
+        {
+            var direction = (UIDirection)i;
+            string axis = direction is UIDirection.Up or UIDirection.Down ? "SelectY" : "SelectX";
+            _stick[i] = (IsStickPressed(direction, axis), _stick[i].Now);
+        }
+    }
 
     public void Initialize(int playerId)
     {
@@ -91,12 +106,7 @@ public sealed class TavroInput : TavroBehaviour
     };
 
     /// <summary>True once each time the stick is pushed that way.</summary>
-    public bool LeftStick(UIDirection direction, string axis)
-    {
-        bool was = _stickWasPressed[(int)direction];
-        _stickWasPressed[(int)direction] = IsStickPressed(direction, axis);
-        return _stickWasPressed[(int)direction] && !was;
-    }
+    public bool LeftStick(UIDirection direction) => _stick[(int)direction] is { Now: true, Before: false };
 
     protected override void OnDestroy()
     {

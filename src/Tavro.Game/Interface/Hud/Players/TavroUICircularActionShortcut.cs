@@ -17,10 +17,10 @@ public sealed class TavroUICircularActionShortcut : TavroUIBehaviour
     public const string Key = "ActionShortcut";
 
     /// <summary>What chooses each of the four, and where it stands.</summary>
-    public static readonly (string Key, UIDirection Direction, string Axis, Vector2 Place)[] Ways =
+    public static readonly (string Key, UIDirection Direction, Vector2 Place)[] Ways =
     [
-        ("SelectUp", UIDirection.Up, "SelectY", new(0, -1)), ("SelectRight", UIDirection.Right, "SelectX", new(1, 0)),
-        ("SelectDown", UIDirection.Down, "SelectY", new(0, 1)), ("SelectLeft", UIDirection.Left, "SelectX", new(-1, 0)),
+        ("SelectUp", UIDirection.Up, new(0, -1)), ("SelectRight", UIDirection.Right, new(1, 0)),
+        ("SelectDown", UIDirection.Down, new(0, 1)), ("SelectLeft", UIDirection.Left, new(-1, 0)),
     ];
 
     private static readonly Skin _ground = new(new Layer(Color.Hex(0x24140A, 110)) { Radius = 400, Soft = 60, Inset = 30 });
