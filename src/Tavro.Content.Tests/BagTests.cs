@@ -114,6 +114,19 @@ public class BagTests
     }
 
     [Fact]
+    public void A_thing_is_picked_up_on_the_way_along_its_row()
+    {
+        using var me = Open(10);
+        Give("bread", 3);
+        me.Game.Loop.Input.Players[0].Press("SelectRight");
+        me.Game.Run(0.42);
+        Hold(me, "Select", 0.12);      // by then he would be a place further
+        me.Game.Loop.Input.Players[0].Release("SelectRight");
+        Keys(me, "SelectRight", "Select");
+        Assert.Equal("log10 stone1 - bread3", Places("P_0", 4));
+    }
+
+    [Fact]
     public void Shortcuts_follow_their_item_and_the_bag_can_be_sorted()
     {
         using var me = Open(2);

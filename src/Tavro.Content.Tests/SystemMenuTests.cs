@@ -46,6 +46,25 @@ public class SystemMenuTests
         Assert.True(First.actionCircularShortcut is { IsActive: true, IsFadingOut: false });
     }
 
+    /// <summary>While the key is held the list goes on in every fifth step, and in one of these the press comes.</summary>
+    [Fact]
+    public void A_press_on_the_way_down_a_list_counts_and_what_it_opens_stays_at_its_first_row()
+    {
+        using var me = new Player().Begin();
+        for (int steps = 18; steps < 23; steps++)
+        {
+            me.Keys("OpenPauseMenu");
+            Loop.Input.Players[0].Press("SelectDown");
+            me.Game.Run(steps * GameLoop.StepTime);
+            me.Press("Select");
+            Assert.True(TavroMenuGameOptions.core!.IsActive);
+            me.Game.Run(1).Draw();
+            Assert.Contains(Player.All(Loop.Interface.Focus[0].Current!).OfType<Label>(), static label => label.Text == "Language");
+            Loop.Input.Players[0].Release("SelectDown");
+            me.Keys("BackClose", "BackClose");
+        }
+    }
+
     /// <summary>The row that is chosen when a menu opens, and how high it stood before the wheel was turned.</summary>
     private static (Widget Row, float Before) WheelAway(Player me)
     {

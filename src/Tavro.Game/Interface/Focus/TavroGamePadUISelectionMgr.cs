@@ -54,6 +54,7 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
             return;
         var before = currentActiveItem;
         currentActiveItem = item;
+        _held = null;      // what has just opened does not run away under the key that he still holds
         before?.Deselect();
         ShowFocus();
     }
@@ -104,7 +105,10 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
                 Find<TavroPlayer>()?.Warn("Notification/WaitForPartner");
         }
         else if (!Move(item))
+        {
             Act(item);
+            MoveOn(item);
+        }
     }
 
     /// <summary>Whoever points at one thing and presses its key does not mean the one that he chose before.</summary>
@@ -151,32 +155,39 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
         foreach (var (direction, key, _) in _moves)
             if (_input.KeyDown(key) || !item.disableAnalogKey && _input.LeftStick(direction))
             {
+                item.MoveTriggered(direction);
                 _held = direction;
                 _heldFor = 0;
                 _nextMove = HoldDelay;
-                item.MoveTriggered(direction);
                 return true;
             }
+        return false;
+    }
+
+    /// <summary>He keeps the key down, or the stick pushed.</summary>
+    private void MoveOn(TavroGamePadUISelectionItem item)
+    {
         if (_held is not { } held)
-            return false;
+            return;
         var (_, heldKey, heldAxis) = _moves[(int)held];
         if (!_input.KeyPressed(heldKey) && !_input.IsStickPressed(held, heldAxis))
         {
             _held = null;
-            return false;
+            return;
         }
         _heldFor += Clock.RealDelta;
         if (_heldFor + 1e-4f < _nextMove)
-            return false;
+            return;
         _nextMove += RapidKeyDelay;
         item.MoveTriggered(held);
-        return true;
+        _held = held;      // which has led there
     }
 
     private void Act(TavroGamePadUISelectionItem item)
     {
         if (_input.KeyDown("Select"))
         {
+            _held = null;      // or he would be elsewhere when he lets go of it
             // Who waits for the key to be let go must still see that.
             if (item.OnActionDownReleasedTriggered == null)
                 _input.Spend("Select");
