@@ -125,6 +125,21 @@ public class ClockTests
     }
 
     [Fact]
+    public void A_scene_at_night_is_dark_even_when_the_morning_was_near()
+    {
+        using var me = new Player().Begin();
+        float Light(Action<TavroUIDayAndNightTime> set)
+        {
+            set(Player.Clock);
+            me.Game.Run(8);
+            return GameLoop.Current.Scenery.Sky.Sun.X;
+        }
+        float night = Light(static clock => clock.JumpTime(TGC.TimeEvent.Night));
+        Assert.True(Light(static clock => clock.JumpTime(17_400)) > 2 * night);
+        Assert.Equal(night, Light(static clock => clock.JumpTime(TGC.TimeEvent.Night)));
+    }
+
+    [Fact]
     public void A_night_that_falls_while_the_picture_is_covered_is_there_at_once()
     {
         using var me = new Player().Begin();

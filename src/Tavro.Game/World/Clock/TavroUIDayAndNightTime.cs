@@ -133,13 +133,22 @@ public sealed class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNightTime>
     /// <summary>Sets the clock; midnight is the beginning of the next day's small hours.</summary>
     public void JumpTime(float time)
     {
+        if (!GoTo(time))
+            Changed.Raise(true);      // the light of the next part may have come already
+    }
+
+    /// <summary>True when another part of the day begins with it.</summary>
+    private bool GoTo(float time)
+    {
         curTimeElapsed = time % fullDayElapsed;
         if (curTimeElapsed < 0)
             curTimeElapsed += fullDayElapsed;
         var now = EventAt(curTimeElapsed);
-        if (now != GetTimeEvent() || now == TGC.TimeEvent.Day && !Save.dayJustChanged)
+        bool isNew = now != GetTimeEvent() || now == TGC.TimeEvent.Day && !Save.dayJustChanged;
+        if (isNew)
             Enter(now, animate: true);
         Save.currentTimeElapsed = curTimeElapsed;
+        return isNew;
     }
 
     public void ChangeWeather(TGC.Weather weather)
@@ -177,7 +186,7 @@ public sealed class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNightTime>
             if (!IsPaused && !TavroGameState.IsAsking && IsInitialized
                 && Save.Controls.controlUITimeVisibility && !TavroGameData.IsIslandGeneratingAndTransitioning())
             {
-                JumpTime(curTimeElapsed + Config.worldSpeed * TickSeconds);
+                GoTo(curTimeElapsed + Config.worldSpeed * TickSeconds);
                 if (IsWithoutReason)
                     ChangeWeather(DaysWeather);
                 Ticked.Raise();
