@@ -25,6 +25,7 @@ public class FlowTests
         me.Until(() => Loop.Interface.Focus[0].Current != null);
         me.Press("SelectRight");
         Assert.Equal("de", Loop.Terms.Language);
+        TavroGameFlow.KeepGame();      // whoever closes the window here has chosen none
         Assert.False(TavroSavePref.HasKey(TavroGameData.Language.Save, 0));
         me.Press("Select");
         Assert.Equal(1, TavroSavePref.Load(TavroGameData.Language.Save, 0, 0));

@@ -11,7 +11,7 @@ public static class TavroGameOption
     /// <summary>What each option changes at once. One without an entry is read where it matters.</summary>
     private static readonly Dictionary<IOption, Action> _effects = new()
     {
-        [TavroGameData.Language] = ApplyLanguage,
+        [TavroGameData.Language] = static () => Speak(TavroGameData.Language),
         [TavroGameData.FPS] = static () => GameLoop.Current.Window.FrameCap = Math.Max(0, TavroGameData.Choose(TavroGameData.fps, TavroGameData.FPS)),
         [TavroGameData.ScreenShake] = static () => VirtualCamera.ShakeScale = TavroGameData.Choose(TavroGameData.ScreenShakes, TavroGameData.ScreenShake) / 100,
         [TavroGameData.Resolution] = ApplyResolution,
@@ -57,9 +57,10 @@ public static class TavroGameOption
             option.Keep();
     }
 
-    private static void ApplyLanguage()
+    /// <summary>Shows all texts in a language, also in one that is only looked at: what was chosen stays as it is.</summary>
+    public static void Speak(int language)
     {
-        var (id, name, _) = TavroGameData.Choose(TavroGameData.Languages, TavroGameData.Language);
+        var (id, name, _) = TavroGameData.Choose(TavroGameData.Languages, language);
         if (!GameLoop.Current.Terms.Use(id.ToLowerInvariant()))
             Log.Warn($"There are no texts in {name}.");
     }

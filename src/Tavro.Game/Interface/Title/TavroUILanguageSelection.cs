@@ -39,7 +39,7 @@ public sealed class TavroUILanguageSelection : Widget
         _items.Add(new(button)
         {
             player = _player, idx = language,
-            OnActiveItemTriggered = _ => Preview(language),
+            OnActiveItemTriggered = _ => TavroGameOption.Speak(language),
             OnChangeItemTriggered = _ => TavroAudioResources.Play(TavroAudioResources.ui_hoverItemCue),
             OnActionDownTriggered = _ =>
             {
@@ -49,15 +49,10 @@ public sealed class TavroUILanguageSelection : Widget
         });
     }
 
-    private static void Preview(int language)
+    private void Choose(int language)
     {
         TavroGameData.Language.Value = language;
         TavroGameOption.Apply(TavroGameData.Language);
-    }
-
-    private void Choose(int language)
-    {
-        Preview(language);
         TavroGameData.Language.Keep();
         TavroSavePref.Save();
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
