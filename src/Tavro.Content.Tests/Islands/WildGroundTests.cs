@@ -33,7 +33,8 @@ public class WildGroundTests
         me.Hold("copperAxe").StandAt(tree.Object.Position + new Vector3(0, 0, 1.4f), -Vector3.UnitZ);
         for (int hit = 0; hit < 4; hit++)
             me.Strike();
-        Assert.Equal(before, Player.World.Objects.Count);      // it is still falling
+        Assert.Equal(before, Player.World.Objects.Count);      // it is still falling, and asks for no more blows
+        Assert.False(tree.Object.Find<TavroIntObjectBar>()!.Root.Children[0].Active);
         me.Game.Run(3);
         me.StandAt(tree.Object.Position, Vector3.UnitZ);
         me.Until(() => me.Count("log") == 5 && me.Count("apple") == 1);

@@ -2,7 +2,7 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>How much of a thing is left, over it, for a moment after each blow.</summary>
+/// <summary>How much of a thing is left, over it, for a moment after each blow but the last one.</summary>
 public sealed class TavroIntObjectBar : TavroUIBehaviour
 {
     private readonly Bar _bar = new() { W = 110, H = 18, Radius = 9, Pivot = new(0.5f, 1), Active = false };
@@ -20,6 +20,6 @@ public sealed class TavroIntObjectBar : TavroUIBehaviour
     {
         _bar.Value = (float)left / most;
         _follower.offset = new(0, height, 0);
-        _follower.SetActive(true);
+        _follower.SetActive(left > 0);
     }
 }

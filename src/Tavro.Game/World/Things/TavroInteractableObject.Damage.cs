@@ -40,12 +40,12 @@ public abstract partial class TavroInteractableObject
         if (record.currentHP != -1)
         {
             record.currentHP = Math.Max(0, record.currentHP - damage);
+            TavroWorldNews.ThingWorn.Raise((this, record.currentHP, data.maxHP));
             if (record.currentHP == 0)
             {
                 DestroyThisObject(attacker);
                 return;
             }
-            TavroWorldNews.ThingWorn.Raise((this, record.currentHP, data.maxHP));
         }
         if (data.IsShakingAfterGotHit)
             Object.Spin(AwayFrom(attacker), data.shakePower.Length(), ShakeTime).With(Ease.Punch);
