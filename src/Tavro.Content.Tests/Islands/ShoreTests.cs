@@ -94,6 +94,24 @@ public class ShoreTests(ITestOutputHelper output)
         Assert.True(Player.Avatar.Object.Position.Y > Sea, $"He is at {Player.Avatar.Object.Position}.");
     }
 
+    /// <summary>A tree stood so near the rock beside the path that one slid in between, and never out again.</summary>
+    [Fact]
+    public void Whoever_leans_against_the_rock_of_Hatstand_Peak_gets_away_from_it()
+    {
+        using var me = OnThePeak(new(16, 0, -2));
+        Walk(me, Vector2.Normalize(new(1, -1)), 1.2f);
+        Assert.Contains(_keys, key => Walk(me, key, 0.25f) > 0.6f);
+    }
+
+    private static Player OnThePeak(Vector3 place)
+    {
+        var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("hatstandPeak")!));
+        me.Arrive();
+        TavroIslandSpawnerMgr.core?.Deactivate();
+        return me.StandAt(place, default);
+    }
+
     /// <summary>He went on along its foot and came out at the summit, which nobody reaches without a ticket.</summary>
     [Theory]
     [InlineData(1)]
