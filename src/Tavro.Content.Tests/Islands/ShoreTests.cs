@@ -103,6 +103,16 @@ public class ShoreTests(ITestOutputHelper output)
         Assert.Contains(_keys, key => Walk(me, key, 0.25f) > 0.6f);
     }
 
+    [Fact]
+    public void Whoever_is_caught_between_rocks_is_back_where_he_came_from()
+    {
+        using var me = OnThePeak(new(5, 0, 27));
+        var from = Player.Avatar.Object.Position;
+        Player.Avatar.Teleport(new(8.67f, 0, 29.6f));      // one slides into there from above
+        Walk(me, Vector2.UnitX, 1.7f);
+        Assert.InRange(Vector3.Distance(from, Player.Avatar.Object.Position), 0, 2);
+    }
+
     private static Player OnThePeak(Vector3 place)
     {
         var me = new Player().Begin();

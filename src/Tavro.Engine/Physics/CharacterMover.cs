@@ -142,6 +142,21 @@ public sealed class CharacterMover
         return way;
     }
 
+    /// <summary>Whether it gets no farther than that, whichever way it goes: some folds let one slide in, and not out again.</summary>
+    public bool IsCaught(float room)
+    {
+        var (feet, isGrounded) = (Body.Position, IsGrounded);
+        bool isCaught = true;
+        for (int i = 0; i < 8 && isCaught; i++)
+        {
+            var (x, z) = MathF.SinCos(i * MathF.PI / 4);
+            Go(new Vector3(x, 0, z) * (2 * room));
+            isCaught = Vector3.Distance(Body.Position, feet) < room;
+            (Body.Position, IsGrounded) = (feet, isGrounded);
+        }
+        return isCaught;
+    }
+
     internal void Shift(Vector3 way)
     {
         Go(way);

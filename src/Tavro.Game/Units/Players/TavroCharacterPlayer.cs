@@ -10,12 +10,16 @@ public class TavroCharacterPlayer : TavroCharacter
 {
     private const float fadeOutStaticUIOnIdleDelay = 10, SaveDelay = 1, MenuClosesAfter = 0.3f, StartledFor = 0.8f, TalksFrom = 1.2f, StepTime = 0.25f;
 
+    /// <summary>So long he pushes, and gets no farther than that, before he is let out; and how far apart the places are that he came by.</summary>
+    private const float PushesFor = 1.5f, ElbowRoom = 0.7f, TrailStep = 2.5f;
+
     /// <summary>Seen from above he would be hair only. So far he turns his face to us, against the way he looks; and so far up.</summary>
     private const float ToUs = 0.55f, ChinUp = 0.28f;
 
     private readonly Routine _closing = new(), _saving = new();
     private Neck? _neck;
-    private float _idleElapsed;
+    private float _idleElapsed, _pushed;
+    private Vector3 _pushesAt, _cameBy, _cameFrom;
 
     /// <summary>It has stood about for a while.</summary>
     public bool IsIdleForSomeTime => _idleElapsed >= fadeOutStaticUIOnIdleDelay;
@@ -53,6 +57,22 @@ public class TavroCharacterPlayer : TavroCharacter
             TavroMainController.Reunite(this);
         }
         _neck?.Target = FindSight();
+        LeaveTrap();
+    }
+
+    /// <summary>Between two rocks, or a rock and a tree, one can slide in and never out again. Whoever does is back where he came from.</summary>
+    private void LeaveTrap()
+    {
+        var here = Object.Position;
+        if (FlatDistance(_cameBy) is > TrailStep and var way)
+            (_cameBy, _cameFrom) = (here, way > 2 * TrailStep ? here : _cameBy);      // nobody walks that far in a step: he was put there
+        if (FlatDistance(_pushesAt) > ElbowRoom)
+            (_pushesAt, _pushed) = (here, 0);
+        if (Way == default || walk.IsAutoMoving || !IsCanMove() || (_pushed += Clock.Delta) < PushesFor)
+            return;
+        _pushed = 0;
+        if (Walker.IsCaught(ElbowRoom))
+            Teleport(FlatDistance(_cameBy) > ElbowRoom ? _cameBy : FlatDistance(_cameFrom) > ElbowRoom ? _cameFrom : PlaceOfReturn(), postEffect: true);
     }
 
     /// <summary>To the stray that he keeps an eye on, or else where he goes and a little to us. While he does something his head belongs to that.</summary>
