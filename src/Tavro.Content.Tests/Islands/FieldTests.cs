@@ -452,9 +452,12 @@ public class FieldTests
         using var me = new Player().Begin();
         var lawns = Player.World.Areas.Where(static area => area.Definition == "area_lawn").ToList();
         Assert.Equal(3, lawns.Count);
-        var places = GameLoop.Current.Scenes.Roots.SelectMany(StoryBook.MarksIn)
-            .Concat(GameLoop.Current.Scenes.All<TavroCharacterEvent>().Select(static who => who.Object));
-        Assert.All(places, place => Assert.DoesNotContain(lawns, lawn => lawn.Contains(place.Position)));
+        var marks = GameLoop.Current.Scenes.Roots.SelectMany(StoryBook.MarksIn);
+        Assert.All(marks, place => Assert.DoesNotContain(lawns, lawn => lawn.Contains(place.Position)));
+        // Nobody comes in on the fields either: there, too, players may have built.
+        Assert.All(
+            GameLoop.Current.Scenes.All<TavroCharacterEvent>(),
+            static who => Assert.False(Player.World.GetArea(who.Object.Position) is { Data.canPlaceInteractableObject: true }, who.Object.Name));
         foreach (var lawn in lawns)
         {
             Give("beeHive");

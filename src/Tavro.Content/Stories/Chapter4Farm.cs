@@ -53,7 +53,7 @@ internal static class Chapter4Farm
             Children =
             {
                 Entrance(WrenAtBench, Wren, Farm, 34.4f, 40.2f, yaw: 60), Entrance(WrenAtDock, Wren, Farm, 45.9f, 18.6f, yaw: 180),
-                Entrance(GooseAtDock, Goose, Farm, 45.9f, 16.2f, yaw: 180), Entrance(Tall, Stranger, Farm, 53, 27),
+                Entrance(GooseAtDock, Goose, Farm, 45.9f, 16.2f, yaw: 180), Entrance(Tall, Stranger, Farm, 49.4f, 27.5f),
                 Entrance(OnPorch, Tolliver, Farm, 23.5f, 39.8f), Entrance(WrenAtTrunk, Wren, Farm, 18.4f, 39.4f, yaw: 40),
                 Entrance(BertramAtPond, Bertram, Farm, 32.4f, 31.4f, yaw: 60),
                 Marks(Farm, ("sofa", 26, 37.4f), ("sofa_too", 27.4f, 37.2f), ("bait_place", 47, 14.2f), ("on_bait", 47, 14.8f), ("round_goose", 48, 17.6f),
