@@ -61,6 +61,26 @@ public class StoryMachineTests
         Assert.True(TavroMainController.core.IsGameStaticUIShown && !Player.Clock.IsPaused);
     }
 
+    /// <summary>The scene was on its way already when somebody was spoken to.</summary>
+    [Fact]
+    public void The_end_of_a_talk_takes_nothing_from_the_scene_that_follows_it()
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        var talk = Tell(new Flowchart("talk")
+        {
+            ["npc_dulcie"] = [new TavroFlow_ActivateEvent(), new TavroFlow_Say { storyText = "He was called Kevin." }, new TavroFlow_DeactivateEvent()],
+        });
+        talk.Object.Add(new TavroGameNPCEventActivity { npcUnitData = "npc_dulcie" });
+        Play(Tell(new Flowchart("scene") { ["Scene"] = [new Pause(0.5f), new TavroFlow_ActivateEvent(), new Pause(3), new TavroFlow_DeactivateEvent()] }));
+        me.Use("npc_dulcie").Game.Run(1);
+        me.Press("Continue").Press("Continue").Game.Run(1);
+        Assert.True(Events.IsPlaying && !Events.IsTalking && !Player.Avatar.isEnabled);
+        me.Game.Run(3);
+        Assert.True(!Events.IsPlaying && Player.Avatar.isEnabled);
+    }
+
     [Fact]
     public void The_key_that_leaves_a_scene_ends_the_typing_of_a_line_and_turns_no_page()
     {

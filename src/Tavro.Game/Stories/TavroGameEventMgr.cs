@@ -261,6 +261,10 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
 
     internal bool IsInTalk(TavroCharacterNPC villager) => _talk?.Villager == villager;
 
+    /// <summary>A talk is going on that is not this event itself.</summary>
+    internal bool IsTalkingBeside(string eventID) =>
+        _talk?.Villager.unitSOData?.id is { } villager && villager != eventID && _running.Exists(run => run.EventID == villager);
+
     /// <summary>Lets the villager go who was talked to: he turns back to whatever he was looking at.</summary>
     public void ReleaseVillager()
     {

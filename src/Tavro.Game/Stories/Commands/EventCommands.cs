@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Engine.Flow;
 
 namespace Tavro.Game;
@@ -10,6 +11,15 @@ public sealed class TavroFlow_ActivateEvent : StoryCommand, ITakesPicture
 
     public override string Takes => "control";
     protected override void Do() => Events?.ActivateEvent(pauseTime, delayPauseTime);
+
+    /// <summary>Whoever was spoken to just before it finishes first: his last word would give the players their hands back in the middle of it.</summary>
+    protected override IEnumerator<Wait>? IEDo() => Events?.IsTalkingBeside(OwnEvent) == true ? IEDoAfterTalk(OwnEvent) : null;
+
+    private IEnumerator<Wait> IEDoAfterTalk(string scene)
+    {
+        yield return Wait.Until(() => Events?.IsTalkingBeside(scene) != true);
+        Do();
+    }
 }
 
 public sealed class TavroFlow_DeactivateEvent : StoryCommand
