@@ -21,7 +21,7 @@ public class ClockTests
     }
 
     [Fact]
-    public void A_new_game_begins_in_autumn_and_time_waits_for_a_clock_that_is_put_away_and_for_an_answer()
+    public void A_new_game_begins_in_autumn_and_time_waits_for_a_clock_that_is_put_away_for_an_answer_and_for_what_a_scene_has_opened()
     {
         using var me = new Player().Begin();
         Assert.Equal((TGC.Season.Autumn, TGC.Season.Autumn), (Player.Save.currentSeason, Player.Clock.GetSeason()));
@@ -29,6 +29,12 @@ public class ClockTests
         foreach (var (stop, goOn) in ((Action, Action)[])[
             (static () => Player.Clock.SetVisibility(false), static () => Player.Clock.SetVisibility(true)),
             (() => dialogs.AddDialog(TavroDialog.DialogType.Ok, "Misc/SaveCheckPoint"), dialogs.RemoveAllDialog),
+            (static () =>
+            {
+                Events.ActivateEvent();
+                OpenShop("shop_deals");
+                Events.DeactivateEvent();
+            }, First.CloseMenu),
         ])
         {
             stop();

@@ -58,7 +58,7 @@ public sealed partial class TavroPlayer
         OpenMenu = null;
         OpenedThing = null;
         _menuClosedAt = Clock.Steps;
-        if (TavroPlayerController.core is not { PlayerHasActiveMenu: true } && !TavroGameData.IsEventPlaying())
+        if (!TavroGameData.IsEventPlaying())
             TavroUIDayAndNightTime.core?.Resume();
     }
 

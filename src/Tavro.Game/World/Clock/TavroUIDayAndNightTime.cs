@@ -102,7 +102,9 @@ public sealed class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNightTime>
 
     public void Pause() => IsPaused = true;
 
-    public void Resume() => IsPaused = TavroGameData.StopTime || Island is { pauseDayAndNightTime: true };
+    /// <summary>Goes on, unless the island or somebody's open menu still holds it up.</summary>
+    public void Resume() =>
+        IsPaused = TavroGameData.StopTime || Island is { pauseDayAndNightTime: true } || TavroPlayerController.core is { PlayerHasActiveMenu: true };
 
     /// <summary>When players who lie down now get up: in the morning after a night, by day at the next part of it.</summary>
     public float WakesAt => GetTimeEvent() switch
