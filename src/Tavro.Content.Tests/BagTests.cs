@@ -201,6 +201,12 @@ public class BagTests
             Player.Save.Items.GetNewItemData("P_0", Item("hoeCopper"), 1);
         Assert.True(TavroItemUse.TakeOff(First, Player.Save.Items.GetInventoryData("P_0_eq")!.inventorySaveData.Single(static record => record != null)!.id));
         Assert.Equal(("log1 stone1 carrotSeed15", "-"), (Places("P_0", 3), Places("P_0_eq", 1)));
+        // So do they when he takes something else in his hand.
+        me.Game.Run(0.1);
+        me.Hold("carrotSeed");
+        Give("carrotSeed", 5);
+        me.Hold("hoeCopper");
+        Assert.Equal(("log1 stone1 carrotSeed20", "hoeCopper1"), (Places("P_0", 3), Places("P_0_eq", 1)));
     }
 
     [Fact]

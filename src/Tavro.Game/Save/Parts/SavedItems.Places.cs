@@ -159,7 +159,11 @@ public sealed partial class SavedItems
         Take(from, record);
         Take(to, there);
         InsertNewInventorySaveData(to, record, place);
-        InsertNewInventorySaveData(from, there, origin);
+        // Seeds that he no longer holds go to the others of their kind.
+        if (IsWorn(to) && there.itemSOData is { stackable: true } seeds && from.GetSaveData(seeds) is { } stack)
+            stack.quantity += there.quantity;
+        else
+            InsertNewInventorySaveData(from, there, origin);
         return true;
     }
 }
