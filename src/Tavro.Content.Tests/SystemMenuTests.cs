@@ -327,6 +327,9 @@ public class SystemMenuTests
             TavroGameOption.Apply(TavroGameData.FullScreenMode);
             Assert.Equal(mode, Loop.Window.Mode);
         }
+        TavroGameData.Resolution.Value = TavroGameData.MobileResolutions.Length - 1;
+        TavroGameOption.Apply(TavroGameData.Resolution);
+        Assert.InRange(Loop.Window.Size.Height, 901, Loop.Window.Resolutions[^1].Height - 60);      // its frame has to be seen as well
     }
 
     [Fact]

@@ -8,6 +8,9 @@ namespace Tavro.Game;
 /// <summary>Brings the player's choices into force, keeps them, and knows which belong together.</summary>
 public static class TavroGameOption
 {
+    /// <summary>Lines that a window leaves to its frame and to the bar of the desktop; on a small display it needs them itself.</summary>
+    private const int AroundWindow = 80, SmallDisplay = 800;
+
     /// <summary>What each option changes at once. One without an entry is read where it matters.</summary>
     private static readonly Dictionary<IOption, Action> _effects = new()
     {
@@ -78,7 +81,8 @@ public static class TavroGameOption
     {
         var window = GameLoop.Current.Window;
         var display = window.Resolutions[^1];
-        int height = Math.Min(TavroGameData.Choose(TavroGameData.MobileResolutions, TavroGameData.Resolution), display.Height);
+        int room = TavroGameData.FullScreen || display.Height <= SmallDisplay ? display.Height : display.Height - AroundWindow;
+        int height = Math.Min(TavroGameData.Choose(TavroGameData.MobileResolutions, TavroGameData.Resolution), room);
         var size = new Resolution(height * display.Width / display.Height, height);
         var mode = TavroGameData.FullScreen
             ? TavroGameData.Choose([WindowMode.Borderless, WindowMode.Maximized, WindowMode.Exclusive], TavroGameData.FullScreenMode - 1)
