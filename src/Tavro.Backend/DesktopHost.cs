@@ -127,7 +127,9 @@ public sealed class DesktopHost : IDisposable
         if (!JudgesSpeed || quality.IsSimple || _isMinimized || _game?.Scenery.Landscape is not { } landscape || !_judge.IsTooSlow(seconds, landscape))
             return;
         Log.Info($"A picture takes {_judge.Typical * 1000:F0} ms: the quality is lowered.");
-        _renderer.Quality = quality.Scale > 1 ? quality with { Scale = 1, Shadows = ShadowQuality.Low } : Quality.Software;
+        _renderer.Quality = quality.Scale > 1
+            ? quality with { Scale = 1, Shadows = ShadowQuality.Low }
+            : Quality.Software with { MostLines = quality.MostLines };
     }
 }
 

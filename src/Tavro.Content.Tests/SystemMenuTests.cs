@@ -315,20 +315,19 @@ public class SystemMenuTests
     }
 
     [Fact]
-    public void The_window_stands_as_the_options_say()
+    public void The_window_stands_as_the_options_say_and_the_world_is_as_sharp()
     {
         using var me = new Player().Begin();
-        foreach (var (isFull, kind, mode) in ((bool, int, WindowMode)[])[
-            (true, 1, WindowMode.Borderless), (true, 2, WindowMode.Maximized),
-            (true, 3, WindowMode.Exclusive), (true, 0, WindowMode.Borderless), (false, 3, WindowMode.Framed),
+        foreach (var (isFull, kind, sharpness, mode, lines) in ((bool, int, int, WindowMode, int)[])[
+            (true, 1, 0, WindowMode.Borderless, 540), (true, 2, 1, WindowMode.Maximized, 720), (true, 3, 3, WindowMode.Exclusive, int.MaxValue),
+            (true, 0, 2, WindowMode.Borderless, 900), (false, 3, 3, WindowMode.Framed, int.MaxValue),
         ])
         {
             (TavroGameData.FullScreen.Value, TavroGameData.FullScreenMode.Value) = (isFull, kind);
+            TavroGameData.Resolution.Value = sharpness;
             TavroGameOption.Apply(TavroGameData.FullScreenMode);
-            Assert.Equal(mode, Loop.Window.Mode);
+            Assert.Equal((mode, lines), (Loop.Window.Mode, Loop.Renderer.Quality.MostLines));
         }
-        TavroGameData.Resolution.Value = TavroGameData.MobileResolutions.Length - 1;
-        TavroGameOption.Apply(TavroGameData.Resolution);
         Assert.InRange(Loop.Window.Size.Height, 901, Loop.Window.Resolutions[^1].Height - 60);      // its frame has to be seen as well
     }
 

@@ -149,7 +149,8 @@ public sealed partial class SceneRenderer : IRenderer, IIconMaker
         if (_scene.Id != 0)
             UnloadRenderTexture(_scene);
         _size = (width, height);
-        _scene = Targets.Color((int)(width * _quality.Scale), (int)(height * _quality.Scale));
+        float scale = _quality.Scale * MathF.Min(1, _quality.MostLines / (float)height);
+        _scene = Targets.Color((int)(width * scale), (int)(height * scale));
         _finish.Resize(width, height);
     }
 

@@ -7,6 +7,9 @@ public sealed record Quality
 {
     /// <summary>Samples along each side of a pixel: 2 smooths all edges, 0.75 is for machines without a graphics card.</summary>
     public float Scale { get; init; } = 2;
+
+    /// <summary>The world is drawn with no more lines than these, however many the window has. Menus always have all of them.</summary>
+    public int MostLines { get; init; } = int.MaxValue;
     public ShadowQuality Shadows { get; init; } = ShadowQuality.High;
 
     /// <summary>The part of all grass and flowers that is drawn, 0 to 1.</summary>

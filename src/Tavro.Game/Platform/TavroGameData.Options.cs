@@ -57,8 +57,10 @@ public static partial class TavroGameData
     public static readonly string[] UIScaleNames = ["Small", "Normal", "Large"];
     public static readonly float[] UIScales = [1, 2.5f, 4];
 
-    /// <summary>Lines of the window.</summary>
+    /// <summary>Lines of the window, and in full screen those of the world. There the last one is as sharp as the display.</summary>
     public static readonly int[] MobileResolutions = [540, 720, 900, 1080];
+
+    public static int SharpestResolution => MobileResolutions.Length - 1;
 
     public static readonly string[] VSyncNames = ["OFF", "Always", "Half"];
     public static readonly string[] QualityNames = ["Low", "Medium", "High", "VeryHigh"];

@@ -89,6 +89,7 @@ public static class TavroGameOption
             : WindowMode.Framed;
         if (window.Size != size || window.Mode != mode)
             window.Show(size, mode);
+        ApplyQuality();      // in full screen the window has all lines of the display, whatever was chosen
     }
 
     private static void ApplyQuality()
@@ -110,6 +111,9 @@ public static class TavroGameOption
                 : TavroGameData.Choose([ShadowQuality.Off, ShadowQuality.Low, ShadowQuality.High, ShadowQuality.VeryHigh], TavroGameData.ShadowQuality),
             GroundSharpness = isSimple ? 1 : TavroGameData.Choose([1, 4, 16], TavroGameData.AnisoTropic),
             Scale = isSimple ? 0.75f : TavroGameData.Choose([1, 1.5f, 2, 2], TavroGameData.AntiAliasing),
+            MostLines = TavroGameData.FullScreen && TavroGameData.Resolution < TavroGameData.SharpestResolution
+                ? TavroGameData.Choose(TavroGameData.MobileResolutions, TavroGameData.Resolution)
+                : int.MaxValue,
         };
         if (quality != renderer.Quality)
             renderer.Quality = quality;

@@ -70,10 +70,12 @@ public sealed class TavroPlatformMgr : TavroCore<TavroPlatformMgr>
         KeepPrefVersion();
         BindingStore.Load(GameLoop.Current.Input, BindingsFile);
         yield return Wait.Seconds(0.15f);
+        // Without a graphics card each line of the picture takes its time.
+        bool isSimple = GameLoop.Current.Renderer.Quality.IsSimple;
+        TavroGameData.FullScreen.Default = !isSimple;
+        TavroGameData.Resolution.Default = isSimple ? 1 : TavroGameData.SharpestResolution;
         if (PlatformDefinitionSO.Current.hasTouchScreen)
             MobileSettingsConfigLoader.CheckFirstTime(ZT_MobileDeviceInfo.Read());
-        // Without a graphics card each line of the picture takes its time.
-        TavroGameData.FullScreen.Default = !GameLoop.Current.Renderer.Quality.IsSimple;
         TavroGameOption.LoadAndApplyAllOptions();
         IsReady = true;
     }
