@@ -205,17 +205,18 @@ public class TownLifeTests
     }
 
     [Fact]
-    public void Whoever_has_the_bag_that_the_shelf_would_bring_gets_what_it_costs()
+    public void The_shelf_brings_each_player_a_bag_or_what_it_costs_to_whoever_has_one()
     {
-        using var me = Begin(Switch_S);
-        Player.Save.Items.GetNewItemData("P_0", Item("bagCanvas"), 1);
+        using var me = Begin(Switch_S, players: 2);
+        var bag = Item("bagCanvas");
+        Player.Save.Items.GetNewItemData("P_0", bag, 1);
         int coins = me.Count("pawCoin");
         foreach (string thing in (string[])["curioLetterR", "curioMondays", "curioRemote", "curioShortcut"])
         {
             Player.Save.Items.GetNewItemData("P_0", Item(thing), 1);
             Talk(me, Cast.Wren);
         }
-        Assert.Equal((1, coins + 300), (me.Count("bagCanvas"), me.Count("pawCoin")));
+        Assert.Equal((1, 1, coins + 300), (bag.GetSavedQuantity("P_0"), bag.GetSavedQuantity("P_1"), me.Count("pawCoin")));
     }
 
     [Fact]

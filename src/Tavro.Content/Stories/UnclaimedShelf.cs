@@ -130,11 +130,14 @@ internal static class UnclaimedShelf
             return;
         save.Counts.DonateToMuseum(Shelf, id);
         var gift = Array.Find(SOGameDatabase.core.GetMuseumData(Shelf)?.museumItems ?? [], gift => gift.donateCount == Count)?.reward;
-        // A second one would be of no use: whoever has it already gets what it costs.
-        if (gift?.item is { canOnlyBePurchasedOnce: true } known && known.GetSavedQuantity(giver.SaveID) > 0)
-            gift = known.priceItem;
         if (gift?.item is { } reward)
-            TavroMainController.core?.AddItem(giver, reward, gift.quantity);
+            foreach (var owner in TavroMainController.Owners(giver, reward))
+            {
+                // A second one would be of no use: whoever has it already gets what it costs.
+                var given = reward.canOnlyBePurchasedOnce && reward.GetSavedQuantity(owner.SaveID) > 0 ? reward.priceItem : gift;
+                if (given?.item is { } thing)
+                    TavroMainController.core?.AddItem(owner, thing, given.quantity);
+            }
         TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
     }
 }

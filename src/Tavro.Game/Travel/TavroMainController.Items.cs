@@ -8,11 +8,12 @@ public sealed partial class TavroMainController
     public void RequestGlobalNotification(string icon, string text, string cue = "") => TavroWorldNews.Told.Raise(new(null, icon, text) { Cue = cue });
 
     /// <summary>
-    /// Who gets it when this player is given something. Tools, food and what is worn are for everybody: whoever only stood beside him would have to buy
-    /// his own, and would have nothing to eat when he is hurt. Seeds are not, since both have one field; nor are costumes, which both take from one wardrobe.
+    /// Who gets it when this player is given something. Tools, bags, food and what is worn are for everybody: whoever only stood beside him would have to
+    /// buy his own, and would have nothing to eat when he is hurt. Seeds are not, since both have one field; nor are costumes, which both take from one
+    /// wardrobe.
     /// </summary>
     public static IReadOnlyList<TavroPlayer> Owners(TavroPlayer player, SOItemData item) =>
-        (item.category is TGC.ItemCategory.Equipment or TGC.ItemCategory.Consumable) && !item.IsSeed() && !item.isCostume
+        (item.category is TGC.ItemCategory.Equipment or TGC.ItemCategory.Consumable or TGC.ItemCategory.Bag) && !item.IsSeed() && !item.isCostume
         && TavroPlayerController.core is { } all
             ? all.players
             : [player];
