@@ -45,7 +45,7 @@ public class FieldIslandTests
                 float height = Player.Avatar.Object.Position.Y;
                 var (east, north) = MathF.SinCos(way * MathF.PI / 8);
                 GameLoop.Current.Input.Players[0].Push("MoveX", east);
-                me.Game.Push("MoveY", north, 3);
+                me.Game.Push("MoveY", north, 5);      // he glides along the rim for a while before it throws him off
                 if (Player.Avatar.Object.Position.Y < height - 4)
                     falls.Add($"{step} {way}: {Player.Avatar.Object.Position}");
             }

@@ -13,7 +13,7 @@ public partial class TavroCharacter
         LookTime = 1, LookTurn = 12, ImpactRecovery = 15, ImpactFactor = 15, LeastImpact = 0.2f;
 
     private readonly Routine _looking = new(), _pulling = new();
-    private Vector3 _velocity, _impactForce;
+    private Vector3 _velocity, _impactForce, _foothold;
 
     /// <summary>Where it goes in this step, led or by itself; shorter than 1 is a slow walk.</summary>
     internal Vector3 Way { get; set; }
@@ -157,6 +157,8 @@ public partial class TavroCharacter
             _velocity = KeepAshore(_velocity);
         var step = stands ? default : _velocity;
         Walker.SimpleMove(_impactForce == default ? step : KeepAshore(step + _impactForce));
+        if (!isFlying && TavroFooting.HoldAtRim(Object.Position, ref _foothold) is var held && held != Object.Position)
+            Object.Position = held;
         if (isFlying && Object.Position.Y < WaterLevel)
             Object.Position = Object.Position with { Y = WaterLevel };
         _impactForce = _impactForce.Length() < LeastImpact ? default : _impactForce * (1 - MathF.Min(1, ImpactRecovery * Clock.Delta));

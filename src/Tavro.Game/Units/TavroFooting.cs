@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>How far the land bears whoever walks: it ends where the water is deep, and where a mountain falls away.</summary>
 internal static class TavroFooting
 {
-    private const float WadingReach = 0.45f, WadingDepth = -0.1f;
+    private const float WadingReach = 0.45f, WadingDepth = -0.1f, High = 4;
 
     /// <summary>Sine and cosine of the turns by which he tries to pass the sea, the smaller ones first.</summary>
     private static readonly (float Sin, float Cos)[] _glides =
@@ -28,6 +28,18 @@ internal static class TavroFooting
         return default;
     }
 
+    /// <summary>
+    /// The rim of a mountain pushes off whoever touches it, wherever he wants to go: before he slides down behind it he is back where the ground last bore him.
+    /// </summary>
+    /// <param name="foothold">Where that was. Farther away than a few steps he has been put somewhere else.</param>
+    public static Vector3 HoldAtRim(Vector3 place, ref Vector3 foothold)
+    {
+        const float climbable = 0.71f, reach = 3;
+        if (MathF.Max(place.Y, foothold.Y) < High || !GameLoop.Current.Physics.Ground(place + Vector3.UnitY, out var below) || below.Normal.Y > climbable)
+            return foothold = place;
+        return Vector3.Distance(place, foothold) < reach && LeadsAway(below) ? foothold : place;
+    }
+
     private static bool IsBrink(Vector3 place, Vector3 velocity) => velocity != default
         && GameLoop.Current.Physics.Ground(place + Vector3.Normalize(velocity) * WadingReach + Vector3.UnitY, out var ahead)
         && (IsSea(place, ahead) || IsAbyss(place, ahead));
@@ -35,13 +47,18 @@ internal static class TavroFooting
     /// <summary>Deep water. What is shallower than where he stands leads home: on a steep beach he may have slid down.</summary>
     private static bool IsSea(Vector3 place, in RayHit ahead) => ahead.Point.Y < MathF.Min(WadingDepth, place.Y);
 
-    /// <summary>High up, and it goes down too steeply to come back: behind the mountain, where nobody would see him any more, or into the sea.</summary>
+    /// <summary>High up, and it goes down too steeply to come back.</summary>
     private static bool IsAbyss(Vector3 place, in RayHit ahead)
     {
-        const float high = 4, steep = 0.8f, foot = 3, beach = 1;
-        if (place.Y < high || ahead.Normal.Y > steep || ahead.Point.Y > place.Y)
-            return false;
-        var down = Vector3.Normalize(ahead.Normal with { Y = 0 });
-        return down.Z < 0 || GameLoop.Current.Physics.Ground(ahead.Point + down * foot, out var end) && end.Point.Y < beach;
+        const float steep = 0.8f;
+        return place.Y >= High && ahead.Normal.Y <= steep && ahead.Point.Y <= place.Y && LeadsAway(ahead);
+    }
+
+    /// <summary>A slope behind the mountain, where nobody would see him any more, or into the sea.</summary>
+    private static bool LeadsAway(in RayHit slope)
+    {
+        const float foot = 3, beach = 1;
+        var down = Vector3.Normalize(slope.Normal with { Y = 0 });
+        return down.Z < 0 || GameLoop.Current.Physics.Ground(slope.Point + down * foot, out var end) && end.Point.Y < beach;
     }
 }
