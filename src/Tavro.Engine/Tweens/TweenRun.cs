@@ -48,9 +48,14 @@ internal abstract class TweenRun : Reused
 
     public void Stop() => _isRunning = false;
 
+    /// <summary>It takes over its value in this step.</summary>
+    public bool IsDue(Clock clock) => _isRunning && !_hasBegun && Elapsed + Step(clock) >= Tolerance;
+
+    private float Step(Clock clock) => InRealTime ? Clock.RealDelta : clock.ScaledDelta;
+
     public void Advance(Clock clock)
     {
-        Elapsed += InRealTime ? Clock.RealDelta : clock.ScaledDelta;
+        Elapsed += Step(clock);
         if (Target is ILive { IsDestroyed: true })
             Stop();
         else if (Elapsed >= Tolerance)
