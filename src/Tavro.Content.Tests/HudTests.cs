@@ -509,6 +509,26 @@ public sealed class HudTests
         }
     }
 
+    [Fact]
+    public void Feelings_and_words_are_seen_also_while_the_last_ones_fade()
+    {
+        using var me = new Player().Begin();
+        var mind = Player.Avatar.expressions;
+        foreach (var (show, plate) in (ReadOnlySpan<(Action, Func<Widget>)>)
+        [
+            (() => mind.DoEmoticon(TGC.Emoticon.Heart), static () => Player.Avatar.Find<TavroEmoticon>()!.Root.Children[0]),
+            (() => mind.DoChat("General/Save"), static () => Player.Avatar.Find<TavroBubbleDialog>()!.Root.Children[0]),
+        ])
+        {
+            show();
+            me.Game.Run(0.5);
+            me.Until(() => plate().Alpha < 1);
+            show();
+            me.Game.Run(0.5);
+            Assert.Equal((true, 1), (plate().Active, plate().Alpha));
+        }
+    }
+
     private static List<Rect> Prompts(Player me) =>
         [.. me.Widgets.Where(static widget => widget.Active && widget.Children is [TavroGamePadUIHintItem, ..] && widget.Pivot.Y == 1)
             .Select(static widget => widget.Rect)];

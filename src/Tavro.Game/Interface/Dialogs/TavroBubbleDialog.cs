@@ -99,7 +99,7 @@ public sealed class TavroBubbleDialog : TavroUIOverObject, ISpeech
     private IEnumerator<Wait> IESay()
     {
         Plate.Active = true;
-        Plate.Alpha = 1;
+        Plate.FadeTo(1, 0);      // the last words may just be going
         _text.Visible = 0;
         int letters = _text.Text.Length;
         for (_shown = 0; _shown < letters; _shown += LettersPerSecond * Clock.Delta)

@@ -69,7 +69,7 @@ public sealed class TavroEmoticon : TavroUIOverObject, IFeeling
         _overHead = Find<TavroCharacter>() is { curState: TGC.UnitState.Sleep } ? OverSleeper : Height;
         StepAside();
         Plate.Active = true;
-        Plate.Alpha = 1;
+        Plate.FadeTo(1, 0);      // the last feeling may just be going
         Plate.Scale = new(0.3f);
         Plate.ScaleTo(1, PopIn).With(Ease.BackOut);
     }
