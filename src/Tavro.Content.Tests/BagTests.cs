@@ -172,9 +172,10 @@ public class BagTests
         save.Items.UseItemData("P_0", bread, 3);
         me.Game.Run(0.2);
         Assert.Equal((null, bread), save.Items.GetShortcut(data, 0));
+        me.ComeBack();      // there may be no bread before another day
         Give("bread", 1);
         me.Game.Run(0.2);
-        Assert.Equal(save.Items.GetInventorySaveData("P_0", bread)!.id, data.itemSlots[0]);
+        Assert.Equal(Player.Save.Items.GetInventorySaveData("P_0", bread)!.id, First.playerSaveData!.itemSlots[0]);
     }
 
     [Fact]

@@ -63,7 +63,7 @@ public sealed partial class TavroSavePlayer
         return true;
     }
 
-    /// <summary>What the item slots show is not in the file: it is found again by the records they name.</summary>
+    /// <summary>What the item slots show is found again by what they name: a record, or an item of which there was none left.</summary>
     public void AutoFillPlayerItemDataIdSlots()
     {
         foreach (var player in playerSaveData)
@@ -75,6 +75,8 @@ public sealed partial class TavroSavePlayer
                     player.itemSlotIDs[i] = null;
                 else if (Items.GetOwnedItem(player.id, player.itemSlots[i]) is { } record)
                     player.itemSlotIDs[i] = record.itemSOData;
+                else if (Database.GetItemData(player.itemSlots[i]) is { } usedUp)
+                    (player.itemSlots[i], player.itemSlotIDs[i]) = ("", usedUp);
             }
         }
     }

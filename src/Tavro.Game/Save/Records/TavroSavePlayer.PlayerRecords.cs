@@ -99,7 +99,11 @@ public sealed partial class TavroSavePlayer
             text.Place(ref currentPosition);
             text.Place(ref currentEulerAngle);
             text.List(ref skills, '~', '^');
-            text.Slots(ref itemSlots, ShortcutSlots);
+            // A slot whose stack is used up names the item that it waits for.
+            var slots = itemSlots.Select((slot, i) => slot.Length > 0 ? slot : itemSlotIDs.ElementAtOrDefault(i)?.id ?? "").ToArray();
+            text.Slots(ref slots, ShortcutSlots);
+            if (text.IsReading)
+                itemSlots = slots;
             text.Slots(ref skillSlots, ShortcutSlots);
             text.List(ref proficiencyData, '~', '^');
             text.Flag(ref autoTarget);
