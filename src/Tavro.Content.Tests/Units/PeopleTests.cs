@@ -109,6 +109,28 @@ public class PeopleTests
         Assert.Single(figure.Held);
     }
 
+    [Theory]
+    [InlineData("player_juno")]
+    [InlineData("player_pip")]
+    public void Neither_hair_nor_a_button_sticks_out_of_a_hat(string player)
+    {
+        using var me = new Player();
+        var (rig, atRest) = (People.Rig(player), Enumerable.Repeat(Matrix4x4.Identity, Rig.BoneCount).ToArray());
+        var hat = Put("headStraw");
+        var middle = hat.Aggregate(Vector3.Add) / hat.Length;
+        float widest = hat.Max(Aside), brim = hat.Where(point => Aside(point) > widest * 0.9f).Max(static point => point.Y);
+        float crown = hat.Where(point => point.Y > brim).Max(Aside);
+        Assert.DoesNotContain(rig.Mesh.Points.Concat(Put("accButton")), point => point.Y > brim && Aside(point) > crown);
+
+        float Aside(Vector3 point) => TavroMath.FlatDistance(point, middle);
+
+        Vector3[] Put(string item)
+        {
+            var thing = TavroCharacterSkin.GripOf(Item(item), false, false)!;
+            return Array.ConvertAll(thing.Mesh.Points, point => Vector3.Transform(point, thing.PlaceOn(rig, atRest)));
+        }
+    }
+
     /// <summary>A place of a scene a few steps from the players, with somebody who looks towards them.</summary>
     private static TavroCharacterEvent Place(TavroCharacterEvent place)
     {

@@ -223,7 +223,10 @@ internal static class Bodies
         Matrix4x4 At(float size, float y, float z) => Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, y, z);
         return (item.equipmentPlacement, item.weaponBaseData?.id) switch
         {
-            (TGC.EquipmentPlacement.Headgear, _) => new(mesh, Bone.Head, "head", _straight * At(0.48f, 0.07f, -0.02f)),
+            // It is pinned into the hair, where a hat has room for it.
+            (TGC.EquipmentPlacement.Headgear, _) when item.equipmentCategory == TGC.EquipmentCategory.Accessory =>
+                new(mesh, Bone.Head, "head", _straight * At(0.15f, 0.04f, 0.19f) * Matrix4x4.CreateTranslation(0.12f, 0, 0)),
+            (TGC.EquipmentPlacement.Headgear, _) => new(mesh, Bone.Head, "head", _straight * At(0.5f, 0.12f, -0.05f)),
             (TGC.EquipmentPlacement.Back, _) => new(mesh, Bone.Body, "back",
                 At(item.equipmentSubCategory == TGC.EquipmentSubCategory.Wings ? 0.5f : 0.3f, 0.05f, -0.08f)),
             (_, null) => item.itemEffect.Length > 0 ? HandThings.In(isLeft: false, item.id) : null,
