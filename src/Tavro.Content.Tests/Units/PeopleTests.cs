@@ -131,6 +131,18 @@ public class PeopleTests
         }
     }
 
+    [Fact]
+    public void Wings_are_seen_from_behind()
+    {
+        using var me = new Player();
+        foreach (var wings in SOGameDatabase.core.allItemData.Where(static item => item.equipmentSubCategory == TGC.EquipmentSubCategory.Wings))
+        {
+            var mesh = TavroCharacterSkin.GripOf(wings, false, false)!.Mesh;
+            var corners = mesh.Triangles.Select(corner => mesh.Points[corner]).Chunk(3);
+            Assert.Contains(corners, at => Vector3.Cross(at[1] - at[0], at[2] - at[0]).Z < 0 && at[2].X > mesh.Max.X / 2);
+        }
+    }
+
     /// <summary>A place of a scene a few steps from the players, with somebody who looks towards them.</summary>
     private static TavroCharacterEvent Place(TavroCharacterEvent place)
     {

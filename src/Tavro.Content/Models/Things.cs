@@ -663,7 +663,8 @@ public static class Things
             for (int i = 0; i < 5; i++)
             {
                 float a = (.35f + i * .36f) * side;
-                s.Leaf(V(side * .05f, -.05f), V(Sin(a) * 1.15f, .1f + Cos(a) * 1.05f, -.12f), .5f, V(0, .2f, 1), deep, light, .6f);
+                foreach (int face in (int[])[1, -1])      // whoever wears them is seen from behind too
+                    s.Leaf(V(side * .05f, -.05f), V(Sin(a) * 1.15f, .1f + Cos(a) * 1.05f, -.12f), .5f, V(0, .2f, face), deep, light, .6f);
             }
         return s;
     }
