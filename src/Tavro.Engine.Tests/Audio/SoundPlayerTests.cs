@@ -113,6 +113,27 @@ public class SoundPlayerTests
     }
 
     [Fact]
+    public void Music_that_is_made_late_comes_in_as_softly_as_any()
+    {
+        using var stage = new Stage();
+        using var isWritten = new ManualResetEventSlim();
+        var ear = new Ear();
+        var player = Player(stage, ear, new Cue("late", Bus.Music, Write, Loops: true));
+        player.PlayMusic("late", fade: 1);
+        stage.Run(2);
+        isWritten.Set();
+        player.Bank.Get("late");
+        stage.Run(0.5);
+        Assert.Equal(0.5f, ear.Voices[0].Volume, 0.02f);
+
+        Pcm Write(int variant)
+        {
+            isWritten.Wait();
+            return _second(variant);
+        }
+    }
+
+    [Fact]
     public void One_hears_what_one_looks_at()
     {
         using var stage = new Stage();

@@ -73,7 +73,9 @@ internal sealed class SoundRun : Reused
             Stop();
         if (Pcm != null)
             SecondsLeft -= seconds;
-        _fade = Math.Clamp(_fade + _fadePerSecond * seconds, 0, 1);
+        // A long piece may still be in the making: it swells from when it is heard.
+        if (Voice != null || _fadePerSecond < 0)
+            _fade = Math.Clamp(_fade + _fadePerSecond * seconds, 0, 1);
         bool isOver = SecondsLeft <= 0 || _fade == 0 && _fadePerSecond < 0;
         if (isOver)
             _isPlaying = false;
