@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Audio;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -79,6 +80,33 @@ public class ClockTests
         Player.Clock.ChangeWeather(TGC.Weather.Rainy);
         me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!))).Arrive();
         Assert.Equal((0f, heard), (GameLoop.Current.Scenery.Sky.Wet, Player.Mood.AmbienceCue));
+    }
+
+    [Fact]
+    public void The_crickets_of_the_evening_begin_softly()
+    {
+        using var me = new Player().Begin();
+        var ear = new Ear();
+        GameLoop.Current.Sound.Bank.Get("amb_crickets");
+        GameLoop.Current.Sound.Device = ear;
+        Player.Clock.JumpTime(TGC.TimeEvent.Dusk);
+        me.Game.Run(0.2);
+        Assert.InRange(ear.Volume, 0.01f, 0.3f);
+        me.Game.Run(2);
+        Assert.Equal(1, ear.Volume);
+    }
+
+    /// <summary>Hears only what goes on and on.</summary>
+    private sealed class Ear : ISoundDevice, IVoice
+    {
+        public float Volume { get; private set; }
+        public float MasterVolume { get; set; }
+        public int Moment => 0;
+
+        public IVoice? Play(Pcm pcm, bool loops, float pitch, int from) => loops ? this : null;
+        public void Place(float volume, float pan) => Volume = volume;
+        public void Update() { }
+        public void Stop() { }
     }
 
     [Fact]

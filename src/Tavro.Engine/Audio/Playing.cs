@@ -20,5 +20,6 @@ public readonly struct Playing
     /// <summary>Over at once for the game; for the ear it takes a moment, which saves a click.</summary>
     public void Stop() => Run?.Stop();
 
+    public void FadeIn(float seconds) => Run?.FadeIn(seconds);
     public void FadeOut(float seconds) => Run?.FadeOut(seconds);
 }

@@ -216,6 +216,8 @@ public sealed class IslandMood : TavroCore<IslandMood>
         _ambience?.FadeOut(useTransition ? FadeTime : 0);
         AmbienceCue = cue;
         _ambience = cue.Length == 0 ? null : GameLoop.Current.Sound.Play(cue, loops: true);
+        if (useTransition)
+            _ambience?.FadeIn(FadeTime);
     }
 
     /// <summary>No music and no sounds: the players leave, or fall asleep.</summary>
