@@ -272,7 +272,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void A_finger_anywhere_answers_the_title()
+    public void A_finger_anywhere_answers_the_title_and_calls_off_the_wait_for_a_second_player()
     {
         using var me = new Player();
         TavroGameData.Language.Keep();
@@ -280,6 +280,11 @@ public sealed class TouchTests : IDisposable
         me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.WholeScreenButton).Game.Run(3);
         Touch(me, Controls, default, 0.1);
         me.Game.Run(1);
+        Assert.NotNull(GameLoop.Current.Interface.Focus[0].Current);
+
+        Touch(me, me.Widgets.OfType<Label>().Single(static label => label.Term == "Title/TwoPlayers" && label.IsActive), default, 0.1);
+        me.MustRead("press a button");
+        Touch(me, me.Widgets.OfType<TavroGamePadUIHintItem>().Single(static hint => hint.CurrentAction == "BackClose" && hint.IsActive), default, 0.1);
         Assert.NotNull(GameLoop.Current.Interface.Focus[0].Current);
     }
 

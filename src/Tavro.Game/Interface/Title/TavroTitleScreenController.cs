@@ -36,6 +36,9 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     /// <summary>A game was chosen: the title is on its way out.</summary>
     public bool IsGameStarted { get; private set; }
 
+    /// <summary>There is nothing to choose, and nobody else is waited for: a finger may touch it anywhere.</summary>
+    public bool TakesAnyKey => Interface.Focus[0].Current == null && !_joinPrompt.Active;
+
     protected override Widget Layout()
     {
         // Consoles and phones are left by a button of their own.

@@ -166,7 +166,7 @@ public sealed class MobileUIController : TavroUIBehaviour
         }
         if (TavroPlayerController.core != null)
             return _sinceArrival > defaultFadeInDelay ? LayoutKind.Combat : LayoutKind.None;
-        return TavroTitleScreenController.core != null && Interface.Focus[0].Current == null ? LayoutKind.WholeScreenButton : LayoutKind.None;
+        return TavroTitleScreenController.core is { TakesAnyKey: true } ? LayoutKind.WholeScreenButton : LayoutKind.None;
     }
 
     private static string? KeyOfPrompt(int place) => TavroPlayer.First?.Find<TavroIslandObjectActionSelector>()?.KeyAt(place);
