@@ -103,12 +103,14 @@ public class ShoreTests(ITestOutputHelper output)
         Assert.Contains(_keys, key => Walk(me, key, 0.25f) > 0.6f);
     }
 
-    [Fact]
-    public void Whoever_is_caught_between_rocks_is_back_where_he_came_from()
+    [Theory]
+    [InlineData(8.67f, 29.6f, 5, 27)]      // one slides into there from above
+    [InlineData(-14.00416f, 19.13182f, -11, 17)]      // behind the snowman at the rink
+    public void Whoever_is_caught_is_back_where_he_came_from(float x, float z, float fromX, float fromZ)
     {
-        using var me = OnThePeak(new(5, 0, 27));
+        using var me = OnThePeak(new(fromX, 0, fromZ));
         var from = Player.Avatar.Object.Position;
-        Player.Avatar.Teleport(new(8.67f, 0, 29.6f));      // one slides into there from above
+        Player.Avatar.Teleport(new(x, 0, z));
         Walk(me, Vector2.UnitX, 1.7f);
         Assert.InRange(Vector3.Distance(from, Player.Avatar.Object.Position), 0, 2);
     }

@@ -47,7 +47,7 @@ public sealed class Walker(float radius = 0.5f, float height = 2, float girth = 
     public Vector3 RoundCorner(Vector3 way) => _mover.RoundCorner(way);
 
     /// <summary>Whether it gets no farther than that, whichever way it goes.</summary>
-    public bool IsCaught(float room) => _mover.IsCaught(room);
+    public bool IsCaught(float room, Func<Vector3, Vector3, Vector3> footing) => _mover.IsCaught(room, footing);
 
     protected override void OnWake()
     {

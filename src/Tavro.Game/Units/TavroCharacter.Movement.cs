@@ -164,6 +164,18 @@ public partial class TavroCharacter
         _impactForce = _impactForce.Length() < LeastImpact ? default : _impactForce * (1 - MathF.Min(1, ImpactRecovery * Clock.Delta));
     }
 
+    /// <summary>Whether it gets no farther than that, whichever way it walks.</summary>
+    protected bool IsCaught(float room)
+    {
+        return Walker.IsCaught(room, Walk);
+
+        Vector3 Walk(Vector3 place, Vector3 way)
+        {
+            var foothold = _foothold;
+            return TavroFooting.HoldAtRim(place, ref foothold) == place ? TavroFooting.KeepAshore(place, way) : default;
+        }
+    }
+
     /// <summary>Its legs do what it does.</summary>
     /// <param name="isWalking">It is led somewhere, or has not come to a halt yet.</param>
     private void ShowPace(Vector3 way, float top, bool isWalking)

@@ -71,7 +71,7 @@ public class TavroCharacterPlayer : TavroCharacter
         if (Way == default || walk.IsAutoMoving || !IsCanMove() || (_pushed += Clock.Delta) < PushesFor)
             return;
         _pushed = 0;
-        if (Walker.IsCaught(ElbowRoom))
+        if (IsCaught(ElbowRoom))
             Teleport(FlatDistance(_cameBy) > ElbowRoom ? _cameBy : FlatDistance(_cameFrom) > ElbowRoom ? _cameFrom : PlaceOfReturn(), postEffect: true);
     }
 
