@@ -147,16 +147,17 @@ public class ShoreTests(ITestOutputHelper output)
 
     /// <summary>What closes the foot of the cliffs was as low as a step: from its top one fell into the sea behind the mountain, and never came out.</summary>
     [Theory]
-    [InlineData(-23.6f, 23.1f, -1)]      // beside the rink
-    [InlineData(28, 11, 1)]      // behind the locked chest
-    public void Nobody_goes_to_sea_over_the_foot_of_a_cliff(float x, float z, int side)
+    [InlineData(-23.6f, 23.1f, -1, -1)]      // beside the rink
+    [InlineData(28, 11, 1, -1)]      // behind the locked chest
+    [InlineData(-12, -25, -1, 0)]      // from the summit, beside the boat lift
+    public void Nobody_goes_to_sea_over_the_foot_of_a_cliff(float x, float z, int east, int north)
     {
         using var me = new Player().Begin();
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("hatstandPeak")!));
         me.Arrive();
         TavroIslandSpawnerMgr.core?.Deactivate();
         Player.Avatar.Teleport(new(x, 0, z));
-        Walk(me, Vector2.Normalize(new(side, -1)), 4);
+        Walk(me, Vector2.Normalize(new(east, north)), 4);
         var end = Player.Avatar.Object.Position;
         Assert.True(GameLoop.Current.Navigation.Nearest(end, 1.5f, out _), $"He stands at {end}.");
     }

@@ -43,13 +43,14 @@ internal sealed class DrawnIsland : FurnishedPlace
 
     /// <summary>
     /// Where a cliff falls into the sea one could wade along its foot, round the mountain and past every gate, and nobody would see him. What closes it is
-    /// higher than anybody stands beside it: whoever got on top would go the same way, and off it into the sea.
+    /// higher than every mountain: whoever got on top would go the same way, and off it into the sea.
     /// </summary>
     private void CloseFeetOfCliffs()
     {
-        const float deep = 1, high = 6, depth = 2;
+        const float deep = 1, high = 20, depth = 2;
         var feet = new SceneObject("feet_of_cliffs") { Layer = Layers.Buildings };
-        foreach (var (letter, beside) in (ReadOnlySpan<(char, char)>)[('^', '~'), ('~', '^')])
+        // Bare ground is a summit: where it meets the sea it falls as deep as rock.
+        foreach (var (letter, beside) in (ReadOnlySpan<(char, char)>)[('^', '~'), ('"', '~'), ('~', '^'), ('~', '"')])
             foreach (var place in File.All(letter))
                 if (IsBeside(place, beside))
                     feet.Components.Add(Hull.Box(new(1, deep + high, depth), new(place.X, (high - deep) / 2, place.Y)));
@@ -59,7 +60,7 @@ internal sealed class DrawnIsland : FurnishedPlace
         {
             // Rock rises gently from the next column of the sea, too: whoever leant against the wall there slid down along it. And between the wall and a slope
             // that falls towards it he would be caught.
-            int reach = other == '^' ? 2 : 3;
+            int reach = other == '~' ? 3 : 2;
             for (int x = -reach; x <= reach; x++)
                 for (int z = -1; z <= 1; z++)
                     if (File.At(place + new Vector2(x, z * depth)) == other)
