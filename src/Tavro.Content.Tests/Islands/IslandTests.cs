@@ -55,6 +55,19 @@ public class IslandTests
     }
 
     [Fact]
+    public void Whoever_is_first_at_the_door_of_the_cottage_waits_in_it_for_the_other_one()
+    {
+        using var me = new Player(players: 2).Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("umbrellaCottage")!));
+        me.Arrive();
+        var door = GameLoop.Current.Scenes.Find("door_out")!.Position;
+        me.StandAt(door - 2 * Vector3.UnitZ, Vector3.UnitZ).Game.Push("MoveY", -1, 2);
+        Assert.InRange(Vector3.Distance(Player.Avatar.Object.Position, door), 0, 1.2f);
+        TavroPlayerController.core!.players[1].character!.Teleport(door);
+        me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == "thunderbunnFarm");
+    }
+
+    [Fact]
     public void The_cottage_says_why_it_is_shut_and_later_opens_for_whoever_it_lets_in()
     {
         using var me = new Player().Begin();

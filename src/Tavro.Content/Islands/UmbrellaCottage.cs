@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
+using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Content.Islands.FurnitureParts;
@@ -21,6 +22,11 @@ internal static class UmbrellaCottage
         var room = cottage.Builder;
         yield return 0.4f;
         float west = -Width / 2, east = Width / 2, north = -Depth / 2, south = Depth / 2;
+        // The door takes two players only together: whoever is there first would walk on through it, into the dark.
+        room.Roots.Add(new("doorstep")
+        {
+            LocalPosition = new(-1.2f, Floor.Level, south + 0.95f), Layer = Layers.Buildings, Components = { Hull.StandingBox(new(3, 3, 0.4f)) },
+        });
         int before = room.Roots.Count;
         AddWall(room, "north wall", new(0, north), Width + 0.3f, WallHeight, 0);
         AddWall(room, "west wall", new(west, 0), Depth, WallHeight, 90);
