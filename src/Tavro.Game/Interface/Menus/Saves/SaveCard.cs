@@ -48,7 +48,7 @@ public static class SaveCard
         var season = island?.GetSeasonData(save.currentSeason);
         yield return Fact(season?.seasonIcon, TavroSaveAndLoadItem.Day(slot));
         var hour = island?.GetTimeEventData(save.currentTimeEvent) ?? season?.GetTimeEventData(save.currentTimeEvent);
-        if (!slot.IsFreshSaveData)
+        if (save.currentTimeElapsed >= 0)      // none is kept before the clock first runs
             yield return Fact(hour?.timeEventIcon, CalendarText.Clock(save.currentTimeElapsed));
         if ((island?.GetWeatherData(save.currentWeather) ?? season?.GetWeatherData(save.currentWeather)) is { weatherIcon.Length: > 0 } weather)
             yield return Fact(weather.weatherIcon, weather.nameTerm);
