@@ -63,12 +63,7 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
 
     private void Choose(TavroPlayer player)
     {
-        if (TavroPlayerController.core!.Characters.Any(static character => character.curState == TGC.UnitState.Death))
-        {
-            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
-            return;
-        }
-        if (!isOpen || !Occupy(player))
+        if (IsSomebodyDown(player) || !isOpen || !Occupy(player))
             return;
         player.character?.LookToTarget(Object.Position);
         if (!isDungeonPortal)
@@ -79,6 +74,15 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
             CancelTeleport();
         else
             TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+    }
+
+    /// <summary>Nobody is left lying there: whoever wants to leave hears that he has to wait.</summary>
+    private static bool IsSomebodyDown(TavroPlayer player)
+    {
+        if (!TavroPlayerController.core!.Characters.Any(static character => character.curState == TGC.UnitState.Death))
+            return false;
+        player.Warn("Notification/WaitForPartner");
+        return true;
     }
 
     public void TeleportToEntrance()
@@ -99,7 +103,14 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
     }
 
     /// <summary>Takes everybody along, wherever they are on the island.</summary>
-    public void Teleport(SOIslandData island, TavroTeleportPositions.TeleportDirection direction) => _warp.Start(IETeleport(new(island, direction)), this);
+    public void Teleport(SOIslandData island, TavroTeleportPositions.TeleportDirection direction)
+    {
+        // One may have fallen while the other chose. Home they may go even so.
+        if (!island.IsInn && IsSomebodyDown(interactedPlayer ?? TavroPlayer.First!))
+            interactedPlayer = null;
+        else
+            _warp.Start(IETeleport(new(island, direction)), this);
+    }
 
     private IEnumerator<Wait> IETeleport(TavroArrival arrival)
     {
