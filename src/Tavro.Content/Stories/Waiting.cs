@@ -21,7 +21,8 @@ internal static class Waiting
         // Whoever is asked something answers first: the bed would send them to sleep in the middle of it. And the title of a chapter is read first.
         // Who has fallen and is being brought home would see no more than its beginning, and it comes only once.
         IsMoment = () => TavroGameEventMgr.core is { IsPlaying: false } && TavroDialogController.core is not { IsActive: true }
-            && TavroUIChapterDisplay.core is not { IsShown: true } && !TavroGameData.IsGoingHome && moment?.Invoke() != false,
+            && TavroUIChapterDisplay.core is not { IsShown: true } && !TavroGameData.IsGoingHome && !TavroInteractableObjectTeleporter.IsLifting
+            && moment?.Invoke() != false,
     };
 
     /// <summary>Puts everybody where he belongs, on each arrival. Nobody sees it happen. It stands before the scenes: they bring their own people.</summary>

@@ -15,6 +15,11 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
 
     private readonly Routine _warp = new();
 
+    private static TavroInteractableObjectTeleporter? Lifting { get => field.Live(); set; }
+
+    /// <summary>Players are on their way up. A scene that began now would give them their hands back in the middle of it.</summary>
+    public static bool IsLifting => Lifting is { _warp.IsRunning: true };
+
     public bool isOpen { get; private set; } = isOpen;
 
     /// <summary>Asks for nothing but whether they want to leave.</summary>
@@ -107,9 +112,12 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
     {
         // One may have fallen while the other chose. Home they may go even so.
         if (!island.IsInn && IsSomebodyDown(interactedPlayer ?? TavroPlayer.First!))
+        {
             interactedPlayer = null;
-        else
-            _warp.Start(IETeleport(new(island, direction)), this);
+            return;
+        }
+        Lifting = this;
+        _warp.Start(IETeleport(new(island, direction)), this);
     }
 
     private IEnumerator<Wait> IETeleport(TavroArrival arrival)
