@@ -45,23 +45,24 @@ public sealed class TavroEnemyIndicatorMgr : Effect
         Span<int> signsLeft = [ForBosses, ForDummies, ForOthers];
         Span<Vector3> ways = stackalloc Vector3[ForBosses + ForDummies + ForOthers];
         int count = 0;
-        foreach (var enemy in _character.targeting.enemyFoundInSight)
-        {
-            if (!enemy.IsLive() || !enemy.IsActive())
-                continue;
-            var way = (enemy.Object.Position - centre) with { Y = 0 };
-            float distance = way.Length(), alpha = Shown(distance) * Hidden(brush.View, enemy.Center);
-            int kind = enemy.IsGreat ? 0 : enemy.isDummyTarget ? 1 : 2;
-            if (alpha <= 0 || signsLeft[kind] == 0)
-                continue;
-            signsLeft[kind]--;
-            way /= distance;
-            // Of some who come the same way the first has the sign.
-            if (IsNewWay(ways[..count], way))
-                DrawFace(brush, centre, way, enemy, alpha, isOnLand);
-            ways[count] = way;
-            count++;
-        }
+        // Of some who come the same way the first has the sign, and a boss is always the first.
+        foreach (bool isGreat in (ReadOnlySpan<bool>)[true, false])
+            foreach (var enemy in _character.targeting.enemyFoundInSight)
+            {
+                if (!enemy.IsLive() || !enemy.IsActive() || enemy.IsGreat != isGreat)
+                    continue;
+                var way = (enemy.Object.Position - centre) with { Y = 0 };
+                float distance = way.Length(), alpha = Shown(distance) * Hidden(brush.View, enemy.Center);
+                int kind = isGreat ? 0 : enemy.isDummyTarget ? 1 : 2;
+                if (alpha <= 0 || signsLeft[kind] == 0)
+                    continue;
+                signsLeft[kind]--;
+                way /= distance;
+                if (IsNewWay(ways[..count], way))
+                    DrawFace(brush, centre, way, enemy, alpha, isOnLand);
+                ways[count] = way;
+                count++;
+            }
     }
 
     private static void DrawFallenFriends(Brush brush, Vector3 centre, bool isOnLand)
