@@ -47,7 +47,7 @@ public abstract class TavroInteractableObjectLocked : TavroInteractableObjectTri
             if (!showNotificationWhenFailedToOpen)
                 return false;
             if (Key is { } wanted)
-                player.Warn("Notification/NeedKeyToOpen", wanted.icon, $" ({GameLoop.Current.Terms.Translate(wanted.NameTerm)})");
+                player.Warn("Notification/NeedKeyToOpen", wanted.icon);
             else
                 player.Warn("Notification/ChestIsLocked");
             return false;
