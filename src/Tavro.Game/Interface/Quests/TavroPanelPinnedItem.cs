@@ -7,6 +7,7 @@ namespace Tavro.Game;
 public sealed class TavroPanelPinnedItem : PanelWithList
 {
     private TavroSavePlayer.PinnedCraftItemSaveData? _chosen;
+    private int _count;
 
     public override (string, string)[]? Hints => _chosen == null ? [] : [("UnpinItem", "PinItem")];
 
@@ -16,7 +17,7 @@ public sealed class TavroPanelPinnedItem : PanelWithList
 
     public override void Opened()
     {
-        _chosen = null;
+        (_chosen, _count) = (null, Save.Pins.allPinnedCraftItemSaveData.Count);
         base.Opened();
     }
 
@@ -41,11 +42,15 @@ public sealed class TavroPanelPinnedItem : PanelWithList
 
     public override void Update()
     {
-        if (_chosen == null || !player.baseInput.KeyDown("PinItem"))
+        if (_chosen != null && player.baseInput.KeyDown("PinItem"))
+        {
+            Save.Pins.RemovePinnedCraftItem(_chosen.id);
+            Save.Items.ItemsChanged();
+            TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        }
+        // The other player may have let one go.
+        if (_count == Save.Pins.allPinnedCraftItemSaveData.Count)
             return;
-        Save.Pins.RemovePinnedCraftItem(_chosen.id);
-        Save.Items.ItemsChanged();
-        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         Opened();
         HintLine.Show(player, [.. Hints!, ("Close", "BackClose")]);
     }
