@@ -124,13 +124,13 @@ public sealed class KeyMap
         return (Array.Find(rows, row => row.SideOf != null && side != 0 && _input.Names[row.Name] == (index, side)) ?? rows[index]).Category;
     }
 
+    /// <summary>In all layouts, also in those that are not in use now.</summary>
     public void ResetToDefaults(params DeviceKind[] kinds)
     {
-        foreach (var kind in kinds)
+        foreach (var (layout, map) in _layouts)
         {
-            var map = MapOf(kind);
-            map.RemoveAll(binding => binding.Element.Kind == kind);
-            map.AddRange(Defaults(kind == DeviceKind.Gamepad ? Layout : UsualLayout).Where(binding => binding.Element.Kind == kind));
+            map.RemoveAll(binding => kinds.Contains(binding.Element.Kind));
+            map.AddRange(Defaults(layout).Where(binding => kinds.Contains(binding.Element.Kind)));
         }
         Sort();
     }
