@@ -59,7 +59,7 @@ internal sealed partial class Wanderer
                         ? open
                         : who);
             else if (TavroGameEventMgr.core is { IsPlaying: true })
-                Tap("Continue", 0);
+                Tap("Continue", who);
             else if (Players.FindIndex(static player => player.character?.curState == TGC.UnitState.Sit) is >= 0 and var sitter)
                 _me.Game.Push("MoveY", time % 4 < 2 ? 1 : -1, 0.3, sitter);
             _me.Game.Run(0.25);
