@@ -86,5 +86,7 @@ public sealed class TavroUIItemQuantityPicker : AdditionalPanel
         Close();
         if (count > 0)
             answer?.Invoke(count);
+        else
+            TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
     }
 }
