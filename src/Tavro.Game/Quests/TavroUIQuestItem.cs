@@ -30,10 +30,11 @@ public static class TavroUIQuestItem
         return saveData.state == TGC.ObjectiveState.Completed ? saveData.CurrentLevel?.questTargetLocation : saveData.CurrentLevel?.questProgressLocation;
     }
 
-    /// <summary>What is left to say when it is over.</summary>
+    /// <summary>What is left to say when it is over. Without closing words that is what it was about, and no more what is to be done.</summary>
     public static string GetEnd(SOObjectiveData quest) =>
         QuestText.Of("QuestComplete", quest, quest.incrementalData.LastOrDefault(), 0) is { Length: > 0 } end ? end
-        : GetPage(quest)?.Read() ?? QuestText.Of("QuestDescription", quest, quest.incrementalData.LastOrDefault(), 0);
+        : GetPage(quest) is { } page ? Stories.Translate("", page.Story)
+        : QuestText.Of("QuestDescription", quest, quest.incrementalData.LastOrDefault(), 0);
 
     /// <summary>In a few words, for the edge of the picture. Empty while there is nothing to do for it.</summary>
     public static string GetAim(TavroSavePlayer.ObjectiveProgressSaveData saveData)
