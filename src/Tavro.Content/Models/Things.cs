@@ -108,8 +108,9 @@ public static class Things
         {
             float a = i * Tau / count + .4f, out0 = Sin(lean * PI / 180) * length;
             var tip = V(Sin(a) * out0, y + length, Cos(a) * out0);
-            s.Leaf(
-                V(0, y), tip, width, Vector3.Normalize(V(Sin(a), .6f, Cos(a) + .6f)), i % 2 == 0 ? _green : _deepGreen, i % 2 == 0 ? _green * 1.15f : _green);
+            var outside = Vector3.Normalize(V(Sin(a), .6f, Cos(a) + .6f));
+            foreach (int face in (int[])[1, -1])
+                s.Leaf(V(0, y), tip, width, outside * face, i % 2 == 0 ? _green : _deepGreen, i % 2 == 0 ? _green * 1.15f : _green);
         }
         return s;
     }
@@ -195,7 +196,8 @@ public static class Things
         .Tube(colour, colour, 10, (V(0, .95f), .3f), (V(0, .9f), .34f), (V(0, .2f), .32f), (V(.05f, -.35f), .34f), (V(.35f, -.62f), .34f),
             (V(.8f, -.68f), .28f), (V(.98f, -.66f), .1f))
         .Tube(stripe, stripe, 10, (V(0, .98f), .36f), (V(0, .72f), .37f)).Tube(stripe, stripe, 10, (V(0, .45f), .345f), (V(0, .28f), .335f))
-            .Ball(.92f, -.66f, 0, .2f, .26f, .26f, stripe);
+            .Ball(.92f, -.66f, 0, .2f, .26f, .26f, stripe)
+            .Ball(0, .95f, 0, .34f, .03f, .34f, stripe * .5f);      // the dark in it
 
     private static Shape Spoon(Vector3 colour) => new Shape(12).At(0, 0, 0, 10, 0, -38)
         .Tube(colour, colour * 1.1f, 7, (V(0, -1.1f), .1f), (V(0, -.6f), .06f), (V(0, .35f), .06f))
@@ -260,8 +262,8 @@ public static class Things
     }
 
     private static Shape Glove(Vector3 colour) => new Shape(20).At(0, 0, 0, 10, 0, -12).Ball(0, .1f, 0, .55f, .72f, .3f, colour * .85f, colour * 1.1f)
-        .Tube(colour, colour * 1.1f, 9, (V(.35f, -.1f), .2f), (V(.68f, .18f), .2f), (V(.78f, .38f), .12f))
-        .Tube(Cream, Cream, 12, (V(0, -.82f), .36f), (V(0, -.55f), .42f));
+        .Tube(colour, colour * 1.1f, 9, (V(.35f, -.1f), .2f), (V(.68f, .18f), .2f), (V(.78f, .38f), .12f), (V(.8f, .43f), 0))
+        .Tube(Cream, Cream, 12, (V(0, -.82f), .36f), (V(0, -.55f), .42f), (V(0, -.4f), 0));
 
     private static Shape Moss() => new Shape(21).Foliage(V(0, -.1f), .75f, _deepGreen, Hex(0xA9CF5A), 60, .34f);
 
@@ -376,10 +378,15 @@ public static class Things
         .Ball(-.2f, .35f, .6f, .09f, .09f, .06f, Dark, null, 7).Ball(.12f, .42f, .6f, .09f, .09f, .06f, Dark, null, 7)
         .Ball(-.02f, .2f, .7f, .09f, .09f, .06f, Dark, null, 7);
 
-    private static Shape Dried() => new Shape(36)
-        .Tube(Hex(0x8A7248), Hex(0xA9905C), 6, (V(-.1f, -.9f), .09f), (V(0, 0), .08f), (V(.25f, .5f), .07f), (V(.7f, .45f), .05f))
-        .Leaf(V(0, .1f), V(-.7f, -.25f, .2f), .3f, V(0, .3f, 1), Hex(0xA9905C), Hex(0xC2A86E))
-        .Leaf(V(.2f, .4f), V(.6f, -.1f, .3f), .34f, V(0, .3f, 1), Hex(0x9A814F), Hex(0xB89C60));
+    private static Shape Dried()
+    {
+        var s = new Shape(36)
+            .Tube(Hex(0x8A7248), Hex(0xA9905C), 6, (V(-.1f, -.9f), .09f), (V(0, 0), .08f), (V(.25f, .5f), .07f), (V(.7f, .45f), .05f));
+        foreach (int face in (int[])[1, -1])
+            s.Leaf(V(0, .1f), V(-.7f, -.25f, .2f), .3f, V(0, .3f, 1) * face, Hex(0xA9905C), Hex(0xC2A86E))
+                .Leaf(V(.2f, .4f), V(.6f, -.1f, .3f), .34f, V(0, .3f, 1) * face, Hex(0x9A814F), Hex(0xB89C60));
+        return s;
+    }
 
     private static Shape Bread()
     {
@@ -392,9 +399,9 @@ public static class Things
     }
 
     private static Shape Macaron() => new Shape(38).At(0, 0, 0, 0, 14, -10)
-        .Lathe(Hex(0xF2A9BC), Hex(0xFBC6D4), 16, 1, (0, .62f), (.5f, .56f), (.82f, .34f), (.86f, .14f), (0, .14f))
+        .Lathe(Hex(0xF2A9BC), Hex(0xFBC6D4), 16, 1, (0, .14f), (.86f, .14f), (.82f, .34f), (.5f, .56f), (0, .62f))
         .Lathe(Cream, Cream, 16, 1, (.78f, -.12f), (.8f, 0), (.78f, .14f))
-        .Lathe(Hex(0xF2A9BC), Hex(0xE98BA4), 16, 1, (0, -.12f), (.86f, -.14f), (.82f, -.34f), (.5f, -.5f), (0, -.52f));
+        .Lathe(Hex(0xF2A9BC), Hex(0xE98BA4), 16, 1, (0, -.52f), (.5f, -.5f), (.82f, -.34f), (.86f, -.14f), (0, -.12f));
 
     private static Shape Bowl(Vector3 soup) => new Shape(39)
         .Lathe(Hex(0xB97C46), Hex(0xE0B27A), 16, 1, (0, -.6f), (.45f, -.6f), (.8f, -.2f), (.95f, .2f), (.88f, .22f), (.8f, .05f))
@@ -462,7 +469,7 @@ public static class Things
         .Ball(-.28f, .35f, .62f, .16f, .12f, .08f, Vector3.One, null, 8).Ball(.2f, -.1f, .72f, .3f, .1f, .08f, Hex(0xFFD75E), null, 9);
 
     private static Shape TinPhone() => new Shape(49).At(-.2f, 0, 0, 0, 0, 14)
-        .Lathe(Iron, _steel, 14, 1, (0, -.6f), (.5f, -.6f), (.5f, .55f), (.54f, .6f), (.44f, .6f), (.42f, .2f))
+        .Lathe(Iron, _steel, 14, 1, (0, -.6f), (.5f, -.6f), (.5f, .55f), (.54f, .6f), (.44f, .6f), (.42f, -.5f), (0, -.5f))
         .Lathe(Red, Red, 14, 1, (.515f, -.3f), (.515f, .2f)).At(0, 0, 0)
         .Tube(_paper, _paper, 5, (V(-.1f, -.6f), .03f), (V(.4f, -.9f, .2f), .03f), (V(.8f, -.5f, .2f), .03f), (V(1.05f, .1f), .03f));
 
@@ -504,7 +511,7 @@ public static class Things
             .Tube(Cream, Cream, 5, (V(0, .5f, .3f), .04f), (V(.2f, .95f, .3f), .04f), (V(.5f, 1.05f, .2f), .04f));
     }
 
-    private static Shape Basket() => new Shape(57).Lathe(Hex(0xA9713F), Hex(0xD9A667), 14, .8f, (0, -.7f), (.7f, -.7f), (.95f, .15f), (.9f, .18f))
+    private static Shape Basket() => new Shape(57).Lathe(Hex(0xA9713F), Hex(0xD9A667), 14, .8f, (0, -.7f), (.7f, -.7f), (.95f, .15f), (.9f, .18f), (0, .02f))
         .Ball(-.35f, .2f, .1f, .4f, .26f, .3f, Hex(0xD9954C), Hex(0xF0B266), 9).Ball(.35f, .2f, .15f, .3f, .28f, .28f, Hex(0xE04B3C), Hex(0xF27A5E), 9)
         .Box(.1f, .14f, .5f, .8f, .2f, .3f, Cream, .08f)
         .Tube(Wood, Wood, 7, (V(-.9f, .1f), .06f), (V(-.6f, .85f), .06f), (V(0, 1.1f), .06f), (V(.6f, .85f), .06f), (V(.9f, .1f), .06f));
@@ -536,7 +543,7 @@ public static class Things
 
     private static Shape Hourglass() => new Shape(64).At(0, 0, 0, 0, 0, -12)
         .Lathe(Hex(0xF0C96A), Hex(0xBFE3EE), 14, 1, (.5f, -.75f), (.5f, -.45f), (.08f, 0), (.5f, .45f), (.5f, .75f))
-        .Lathe(Wood, Wood, 14, 1, (0, .9f), (.64f, .9f), (.64f, .74f), (0, .74f)).Lathe(Wood, Wood, 14, 1, (0, -.74f), (.64f, -.74f), (.64f, -.9f), (0, -.9f));
+        .Lathe(Wood, Wood, 14, 1, (0, .74f), (.64f, .74f), (.64f, .9f), (0, .9f)).Lathe(Wood, Wood, 14, 1, (0, -.9f), (.64f, -.9f), (.64f, -.74f), (0, -.74f));
 
     private static Shape Note() => new Shape(65).At(0, 0, 0, 10).Ball(-.35f, -.6f, 0, .36f, .27f, .2f, Dark, Hex(0x6A5468))
         .Box(-.04f, .15f, 0, .12f, 1.5f, .14f, Dark, .03f).At(.28f, .62f, 0, 10, 0, -34).Box(0, 0, 0, .75f, .2f, .12f, Dark, .05f);
@@ -671,7 +678,7 @@ public static class Things
 
     /// <summary>What grows from them is on the bag, large enough to be told apart in a small cell.</summary>
     private static Shape Seeds(string crop) => new Shape(91).At(0, -.12f, 0, 14, 0, -7)
-        .Lathe(Hex(0xC79A62), Hex(0xE3BC85), 12, .85f, (0, -.85f), (.62f, -.82f), (.78f, -.3f), (.6f, .25f), (.3f, .46f), (.5f, .78f))
+        .Lathe(Hex(0xC79A62), Hex(0xE3BC85), 12, .85f, (0, -.85f), (.62f, -.82f), (.78f, -.3f), (.6f, .25f), (.3f, .46f), (.5f, .78f), (0, .56f))
         .Lathe(Red, Red, 12, .85f, (.34f, .4f), (.38f, .47f), (.34f, .54f))
         .Ball(0, -.26f, .62f, .56f, .54f, .1f, Cream, null, 14)
         .Add(_models[crop](), Matrix4x4.CreateScale(.72f) * Matrix4x4.CreateTranslation(0, -.28f, .85f));
