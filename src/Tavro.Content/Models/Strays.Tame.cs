@@ -241,6 +241,7 @@ public static partial class Strays
             .Tube(coat * .6f, coat * .7f, 6, (V(0, .08f, .375f), .014f), (V(0, .8f, .275f), .014f), (V(0, 1.4f, .24f), .014f))
                 .Lathe(coat * .8f, light * .9f, 14, .85f, (.2f, 1.4f), (.3f, 1.42f), (.27f, 1.6f), (.2f, 1.62f))
             .Lathe(Red * .85f, Hex(0xF0685A), 14, .95f, (.14f, 1.5f), (.235f, 1.52f), (.25f, 1.6f), (.2f, 1.7f), (.12f, 1.7f))
+                .Lathe(Dark, Dark, 14, .95f, (.125f, 1.699f), (0, 1.6f))      // nobody looks through his collar
                 .Tube(Red, Red * .85f, 8, (V(.1f, 1.56f, .2f), .06f), (V(.18f, 1.36f, .3f), .075f), (V(.19f, 1.05f, .33f), .08f), (V(.2f, .86f, .35f), .07f),
                     (V(.2f, .85f, .35f), .02f));
         for (int i = 0; i < 4; i++)
