@@ -10,6 +10,13 @@ public class ThingTests
     public void Nobody_looks_through_a_thing_that_lies_on_the_ground() =>
         Assert.DoesNotContain(Things.Names, static name => SeenThrough(Things.Find(name)) > 0.1f);
 
+    [Fact]
+    public void The_back_of_a_bench_does_not_hang_in_the_air()
+    {
+        var bench = Things.Find("benchGarden");
+        Assert.Contains(bench.Points, point => point.Z < bench.Min.Z + 0.1f && point.Y < bench.Min.Y + 0.1f);
+    }
+
     /// <summary>How much of it shows nothing but the back of a face from above. Backs are not drawn.</summary>
     private static float SeenThrough(Mesh mesh)
     {

@@ -708,7 +708,8 @@ public static class Things
     }
 
     private static Shape Bench() => new Shape(93).Box(0, -.1f, .1f, 2, .14f, .6f, WoodPale, .04f).Box(0, .45f, -.25f, 2, .5f, .12f, Wood, .04f)
-        .Box(-.8f, -.45f, .1f, .16f, .7f, .5f, WoodDark, .04f).Box(.8f, -.45f, .1f, .16f, .7f, .5f, WoodDark, .04f);
+        .Box(-.8f, -.45f, .1f, .16f, .7f, .5f, WoodDark, .04f).Box(.8f, -.45f, .1f, .16f, .7f, .5f, WoodDark, .04f)
+        .Box(-.8f, -.15f, -.25f, .16f, 1.3f, .1f, WoodDark, .03f).Box(.8f, -.15f, -.25f, .16f, 1.3f, .1f, WoodDark, .03f);
 
     private static Shape Scarecrow() => new Shape(94).Tube(Wood, WoodPale, 7, (V(0, -1), .08f), (V(0, 1), .08f))
         .Tube(Wood, WoodPale, 7, (V(-.85f, .35f), .07f), (V(.85f, .35f), .07f))
