@@ -110,13 +110,15 @@ public class PeopleTests
     }
 
     [Theory]
-    [InlineData("player_juno")]
-    [InlineData("player_pip")]
-    public void Neither_hair_nor_a_button_sticks_out_of_a_hat(string player)
+    [InlineData("player_juno", "headStraw")]
+    [InlineData("player_pip", "headStraw")]
+    [InlineData("player_juno", "headGnomeCap")]
+    [InlineData("player_pip", "headGnomeCap")]
+    public void Neither_hair_nor_a_button_sticks_out_of_a_hat(string player, string headgear)
     {
         using var me = new Player();
         var (rig, atRest) = (People.Rig(player), Enumerable.Repeat(Matrix4x4.Identity, Rig.BoneCount).ToArray());
-        var hat = Put("headStraw");
+        var hat = Put(headgear);
         var middle = hat.Aggregate(Vector3.Add) / hat.Length;
         float widest = hat.Max(Aside), brim = hat.Where(point => Aside(point) > widest * 0.9f).Max(static point => point.Y);
         float crown = hat.Where(point => point.Y > brim).Max(Aside);

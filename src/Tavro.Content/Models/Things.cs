@@ -640,7 +640,7 @@ public static class Things
         .Lathe(Iron, _steel, 14, 1, (0, -.7f), (.55f, -.7f), (.78f, .6f), (.84f, .64f), (.74f, .64f))
         .Tube(Iron, Iron, 6, (V(-.8f, .5f), .04f), (V(-.5f, 1), .04f), (V(0, 1.15f), .04f), (V(.5f, 1), .04f), (V(.8f, .5f), .04f));
 
-    private static Shape Cone() => new Shape(85).At(0, -.3f, 0, 0, 8, -8)
+    private static Shape Cone() => new Shape(85).At(0, .1f, 0, 0, 14, -10)
         .Lathe(Hex(0xB5382E), Hex(0xE2604A), 14, 1, (.72f, -.4f), (.6f, .1f), (.34f, .7f), (.08f, 1.25f), (0, 1.3f))
         .Lathe(Cream, Cream, 14, 1, (.7f, -.52f), (.82f, -.42f), (.7f, -.28f)).Ball(0, 1.32f, 0, .16f, .16f, .16f, Cream, null, 8);
 
