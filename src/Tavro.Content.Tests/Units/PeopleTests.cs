@@ -117,20 +117,22 @@ public class PeopleTests
     public void Neither_hair_nor_a_button_sticks_out_of_a_hat(string player, string headgear)
     {
         using var me = new Player();
-        var (rig, atRest) = (People.Rig(player), Enumerable.Repeat(Matrix4x4.Identity, Rig.BoneCount).ToArray());
-        var hat = Put(headgear);
+        var (rig, hat) = (People.Rig(player), Worn(player, headgear));
         var middle = hat.Aggregate(Vector3.Add) / hat.Length;
         float widest = hat.Max(Aside), brim = hat.Where(point => Aside(point) > widest * 0.9f).Max(static point => point.Y);
         float crown = hat.Where(point => point.Y > brim).Max(Aside);
-        Assert.DoesNotContain(rig.Mesh.Points.Concat(Put("accButton")), point => point.Y > brim && Aside(point) > crown);
+        Assert.DoesNotContain(rig.Mesh.Points.Concat(Worn(player, "accButton")), point => point.Y > brim && Aside(point) > crown);
 
         float Aside(Vector3 point) => TavroMath.FlatDistance(point, middle);
+    }
 
-        Vector3[] Put(string item)
-        {
-            var thing = TavroCharacterSkin.GripOf(Item(item), false, false)!;
-            return Array.ConvertAll(thing.Mesh.Points, point => Vector3.Transform(point, thing.PlaceOn(rig, atRest)));
-        }
+    [Fact]
+    public void A_scarf_is_worn_round_the_neck()
+    {
+        using var me = new Player();
+        var (scarf, neck) = (Worn("player_pip", "accScarf"), People.Rig("player_pip").Joints[Bone.Head]);
+        Assert.Contains(scarf, point => point.Z > neck.Z + 0.1f && MathF.Abs(point.Y - neck.Y) < 0.1f);
+        Assert.Contains(scarf, point => point.Z < neck.Z - 0.1f && MathF.Abs(point.Y - neck.Y) < 0.1f);
     }
 
     [Fact]
@@ -143,6 +145,14 @@ public class PeopleTests
             var corners = mesh.Triangles.Select(corner => mesh.Points[corner]).Chunk(3);
             Assert.Contains(corners, at => Vector3.Cross(at[1] - at[0], at[2] - at[0]).Z < 0 && at[2].X > mesh.Max.X / 2);
         }
+    }
+
+    /// <summary>Where the corners of something are when somebody stands still and has it on.</summary>
+    private static Vector3[] Worn(string player, string item)
+    {
+        var thing = TavroCharacterSkin.GripOf(Item(item), false, false)!;
+        var place = thing.PlaceOn(People.Rig(player), Enumerable.Repeat(Matrix4x4.Identity, Rig.BoneCount).ToArray());
+        return Array.ConvertAll(thing.Mesh.Points, point => Vector3.Transform(point, place));
     }
 
     /// <summary>A place of a scene a few steps from the players, with somebody who looks towards them.</summary>

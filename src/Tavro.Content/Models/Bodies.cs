@@ -194,6 +194,9 @@ internal static class Bodies
     private static readonly Matrix4x4 _carried = Matrix4x4.CreateTranslation(-0.5f, -0.45f, 0) * Shape.Turn(76, 0, 0)
         * Matrix4x4.CreateScale(0.28f) * Matrix4x4.CreateTranslation(-0.07f, 0, 0);
 
+    /// <summary>The ends of a scarf hang down before the chest.</summary>
+    private static readonly Matrix4x4 _aroundNeck = Matrix4x4.CreateScale(0.36f, 0.3f, 0.5f) * Matrix4x4.CreateTranslation(0, 0.735f, 0);
+
     /// <summary>For their pictures hats are tilted a little.</summary>
     private static readonly Matrix4x4 _straight = Matrix4x4.CreateRotationZ(0.17f) * Matrix4x4.CreateRotationX(-0.32f);
 
@@ -227,6 +230,7 @@ internal static class Bodies
             (TGC.EquipmentPlacement.Headgear, _) when item.equipmentCategory == TGC.EquipmentCategory.Accessory =>
                 new(mesh, Bone.Head, "head", _straight * At(0.15f, 0.04f, 0.19f) * Matrix4x4.CreateTranslation(0.12f, 0, 0)),
             (TGC.EquipmentPlacement.Headgear, _) => new(mesh, Bone.Head, "head", _straight * At(0.5f, 0.12f, -0.05f)),
+            (TGC.EquipmentPlacement.Back, _) when item.id == "accScarf" => new(mesh, Bone.Body, "", _aroundNeck),
             (TGC.EquipmentPlacement.Back, _) => new(mesh, Bone.Body, "back",
                 At(item.equipmentSubCategory == TGC.EquipmentSubCategory.Wings ? 0.5f : 0.3f, 0.05f, -0.08f)),
             (_, null) => item.itemEffect.Length > 0 ? HandThings.In(isLeft: false, item.id) : null,
