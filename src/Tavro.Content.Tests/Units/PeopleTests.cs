@@ -136,6 +136,14 @@ public class PeopleTests
     }
 
     [Fact]
+    public void The_Very_Small_Hat_is_very_small()
+    {
+        using var me = new Player();
+        var hat = Worn("player_juno", "headNothing");
+        Assert.InRange(hat.Max(static point => point.X) - hat.Min(static point => point.X), 0, 0.5f);
+    }
+
+    [Fact]
     public void Wings_are_seen_from_behind()
     {
         using var me = new Player();

@@ -187,6 +187,10 @@ internal static class Bodies
         ["sakuraOutfit"] = (0xF3A5BC, 0xFFF4DC), ["costumeRaincoat"] = (0xF6C83A, 0xD99A1C), ["costumePillow"] = (0xF3EBDD, 0xB9CBE0),
     };
 
+    /// <summary>The Very Small Hat sits beside a knot of hair, and across from a pin.</summary>
+    private static readonly Matrix4x4 _askew = Matrix4x4.CreateRotationZ(0.42f) * Matrix4x4.CreateScale(0.17f)
+        * Matrix4x4.CreateTranslation(-0.13f, 0.09f, 0.1f);
+
     /// <summary>By its handle, forward.</summary>
     private static readonly Matrix4x4 _held = Matrix4x4.CreateScale(0.42f) * Matrix4x4.CreateTranslation(0, 0.3f, 0) * Kit.Forward;
 
@@ -229,6 +233,7 @@ internal static class Bodies
             // It is pinned into the hair, where a hat has room for it.
             (TGC.EquipmentPlacement.Headgear, _) when item.equipmentCategory == TGC.EquipmentCategory.Accessory =>
                 new(mesh, Bone.Head, "head", _straight * At(0.15f, 0.04f, 0.19f) * Matrix4x4.CreateTranslation(0.12f, 0, 0)),
+            (TGC.EquipmentPlacement.Headgear, _) when item.id == "headNothing" => new(mesh, Bone.Head, "head", _askew),
             (TGC.EquipmentPlacement.Headgear, _) => new(mesh, Bone.Head, "head", _straight * At(0.5f, 0.12f, -0.05f)),
             (TGC.EquipmentPlacement.Back, _) when item.id == "accScarf" => new(mesh, Bone.Body, "", _aroundNeck),
             (TGC.EquipmentPlacement.Back, _) => new(mesh, Bone.Body, "back",
