@@ -163,7 +163,7 @@ public class ChapterThreeTests
         using var me = new Player(players: 2, isTold: true);
         Begin(me, "upriverField", Switch_X, "defeatBoss_2");
         me.GoTo("hatstandPeak", "cloak_counter");
-        TavroPlayerController.core!.players[1].character!.Teleport(GameLoop.Current.Scenes.Find("attendant_summit")!.Position + new Vector3(5.7f, 0, 3));
+        TavroPlayerController.core!.players[1].character!.Teleport(GameLoop.Current.Scenes.Find("attendant_summit")!.Position + new Vector3(3.5f, 0, 2));
         me.Until(static () => TavroIslandSpecialRegion.Current != null);
         var middle = TavroIslandSpecialRegion.Current!.Object.Position;
         Assert.All(TavroPlayerController.core.Characters, character => Assert.InRange(Vector3.Distance(middle, character.Object.Position), 0, 9));

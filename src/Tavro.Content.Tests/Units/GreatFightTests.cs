@@ -67,9 +67,29 @@ public class GreatFightTests
     public void Whoever_only_stands_there_and_strikes_falls(string foe, int players = 1) =>
         Assert.StartsWith("fell", Play(Array.Find(_fights, fight => fight.Foe == foe)!, players, seed: 1, looksOut: false));
 
+    /// <summary>He stood outside the rope then, and the way out was shut.</summary>
+    [Fact]
+    public void Nobody_begins_the_fight_on_the_summit_from_the_rock_above_it()
+    {
+        var fight = Array.Find(_fights, static fight => fight.Foe == "boss_crystalGuardian")!;
+        using var me = new Player(isTold: true);
+        GoTo(me, fight);
+        me.StandAt(new Vector3(0.5f, 0, -14), -Vector3.UnitZ).Game.Run(1);
+        Assert.Null(Find(fight.Foe));
+    }
+
     private static string Play(Great fight, int players, int seed, bool looksOut)
     {
         using var me = new Player(players, seed, isTold: true);
+        GoTo(me, fight);
+        if (Find(fight.Foe) == null)
+            me.StandAt(GameLoop.Current.Scenes.Find(fight.Place)!.Position + new Vector3(0, 0, 1.8f), -Vector3.UnitZ);
+        me.Listen(() => Find(fight.Foe) != null);
+        return Fight(me, Find(fight.Foe)!, seed, looksOut);
+    }
+
+    private static void GoTo(Player me, Great fight)
+    {
         NewGame.SkipPrologue();
         SOGameConfig.core.initialSwitches = [.. SOGameConfig.core.initialSwitches, TavroSavePlayer.MainEvent];
         SOGameConfig.core.startingIslandData = Data.GetIslandData("upriverField")!;
@@ -80,10 +100,6 @@ public class GreatFightTests
         TavroIslandTeleporter.Travel(new(Data.GetIslandData(fight.Island)!));
         me.Until(() => TavroIslandManager.core?.currentIslandSOData?.id == fight.Island && TavroWorldMgr.core is { IsActivated: true });
         me.Until(static () => !TavroGameData.IsIslandGeneratingAndTransitioning()).Listen(static () => true);
-        if (Find(fight.Foe) == null)
-            me.StandAt(GameLoop.Current.Scenes.Find(fight.Place)!.Position + new Vector3(0, 0, 1.8f), -Vector3.UnitZ);
-        me.Listen(() => Find(fight.Foe) != null);
-        return Fight(me, Find(fight.Foe)!, seed, looksOut);
     }
 
     private static void TakeAlong(Player me, Great fight)

@@ -73,7 +73,7 @@ internal static class BossFights
             changedMusicCue = fight.LaterMusic, sleeper = fight.Sleeper, teleporter = fight.Exit,
             instructionType = fight.Card, autoCloseTime = 15,
         };
-        var ground = Collider.Sphere(fight.Radius / 2);
+        var ground = Collider.Sphere(MathF.Min(fight.Radius / 2, fight.South - 1));      // whoever begins the fight stands in the ring
         ground.IsTrigger = true;
         return new(fight.Id)
         {

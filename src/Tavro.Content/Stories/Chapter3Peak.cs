@@ -33,7 +33,8 @@ internal static class Chapter3Peak
         {
             Scenes(), Waiting.Places("Peak_Places"),
             Waiting.Main("Umbrella", Milestone.TicketIsFound, static () => Now.Holds("cloakTicket") > 0 && Waiting.IsNear(Counter, 3.6f)),
-            Waiting.Main("Service", Switch_X, static () => Now.IsQuest(Fight, TGC.ObjectiveState.InProgress) && Waiting.IsNear(AtSummit, 7)),
+            // From farther away one would also begin it on the rock south of his rope, and be shut out.
+            Waiting.Main("Service", Switch_X, static () => Now.IsQuest(Fight, TGC.ObjectiveState.InProgress) && Waiting.IsNear(AtSummit, 4.5f)),
             Waiting.Main("Served", Switch_X, static () => Now.IsQuest(Fight, TGC.ObjectiveState.Completed)),
             Waiting.Main("Coats", Switch_Y),      // wherever he has run to: nothing would tell him to come back
             Waiting.Main("Yesterday", Switch_Z, static () => Waiting.IsNear(Pillar, 5)),
