@@ -102,6 +102,17 @@ public class IslandTests
         Assert.True(Strokes() > english);
     }
 
+    /// <summary>From up there, outside, no way led down.</summary>
+    [Fact]
+    public void Whoever_leaves_the_game_at_the_foot_of_a_wall_does_not_come_back_on_top_of_it()
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("insidePocket")!));
+        me.Arrive().StandAt(new Vector3(13.9f, 1.7f, -9.2f), -Vector3.UnitZ).Game.Run(1.5);
+        me.ComeBack();
+        Assert.InRange(Player.Avatar.Object.Position.Y, 0, 3);
+    }
+
     [Fact]
     public void The_day_takes_twelve_minutes_until_night_and_stands_still_in_menus()
     {
