@@ -68,6 +68,16 @@ public class IslandTests
     }
 
     [Fact]
+    public void Who_is_called_to_a_partner_between_the_rocks_is_not_put_on_top_of_them()
+    {
+        using var me = new Player(players: 2).Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("insidePocket")!));
+        me.Arrive().StandAt(new(25.01f, 0, 3.57f), Vector3.UnitZ);
+        TavroMainController.Teleport2ndPlayerTo1stPlayer();
+        Assert.InRange(TavroPlayerController.core!.players[1].character!.Object.Position.Y - Player.Avatar.Object.Position.Y, -1, 1);
+    }
+
+    [Fact]
     public void The_cottage_says_why_it_is_shut_and_later_opens_for_whoever_it_lets_in()
     {
         using var me = new Player().Begin();

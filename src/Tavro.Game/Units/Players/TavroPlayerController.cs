@@ -8,7 +8,7 @@ namespace Tavro.Game;
 /// <summary>The local players of the running game, one or two, and what is done with all of them at once.</summary>
 public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
 {
-    private const float SpawnPause = 0.25f, SpawnDelay = 0.5f, Nearby = 3, ElbowRoom = 0.8f;
+    private const float SpawnPause = 0.25f, SpawnDelay = 0.5f, Nearby = 3, ElbowRoom = 0.8f, HighestStep = 1;
 
     /// <summary>Whoever falls has no eyes for it. At home he wonders where the hours have gone, and has five seconds of it left.</summary>
     private const float ToldUntilHome = 6.5f;
@@ -178,8 +178,14 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
     }
 
     /// <summary>A place near this one to which somebody can walk from where he is: neither in a thing nor behind a wall.</summary>
-    public static bool FindPlaceWithin(Vector3 wanted, Vector3 from, out Vector3 place) =>
-        GameLoop.Current.Navigation.Nearest(wanted, Nearby, out place) && GameLoop.Current.Navigation.FindPath(from, place, new()) == PathStatus.Complete;
+    public static bool FindPlaceWithin(Vector3 wanted, Vector3 from, out Vector3 place)
+    {
+        var path = new NavPath();
+        return GameLoop.Current.Navigation.Nearest(wanted, Nearby, out place)
+            && GameLoop.Current.Navigation.FindPath(from, place, path) == PathStatus.Complete
+            // For whoever is wedged in at the foot of a cliff, the way may begin above him.
+            && path.Corners[0].Y - from.Y < HighestStep;
+    }
 
     /// <summary>Whether no way leads from this place to where players come onto the island. Who is wedged in between things has none either.</summary>
     public static bool IsShutIn(Vector3 place) => !GameLoop.Current.Navigation.Nearest(place, ElbowRoom, out var free)
