@@ -187,10 +187,6 @@ internal static class Bodies
         ["sakuraOutfit"] = (0xF3A5BC, 0xFFF4DC), ["costumeRaincoat"] = (0xF6C83A, 0xD99A1C), ["costumePillow"] = (0xF3EBDD, 0xB9CBE0),
     };
 
-    /// <summary>The Very Small Hat sits beside a knot of hair, and across from a pin.</summary>
-    private static readonly Matrix4x4 _askew = Matrix4x4.CreateRotationZ(0.42f) * Matrix4x4.CreateScale(0.17f)
-        * Matrix4x4.CreateTranslation(-0.13f, 0.09f, 0.1f);
-
     /// <summary>By its handle, forward.</summary>
     private static readonly Matrix4x4 _held = Matrix4x4.CreateScale(0.42f) * Matrix4x4.CreateTranslation(0, 0.3f, 0) * Kit.Forward;
 
@@ -198,11 +194,20 @@ internal static class Bodies
     private static readonly Matrix4x4 _carried = Matrix4x4.CreateTranslation(-0.5f, -0.45f, 0) * Shape.Turn(76, 0, 0)
         * Matrix4x4.CreateScale(0.28f) * Matrix4x4.CreateTranslation(-0.07f, 0, 0);
 
-    /// <summary>The ends of a scarf hang down before the chest.</summary>
-    private static readonly Matrix4x4 _aroundNeck = Matrix4x4.CreateScale(0.36f, 0.3f, 0.5f) * Matrix4x4.CreateTranslation(0, 0.735f, 0);
-
     /// <summary>For their pictures hats are tilted a little.</summary>
     private static readonly Matrix4x4 _straight = Matrix4x4.CreateRotationZ(0.17f) * Matrix4x4.CreateRotationX(-0.32f);
+
+    /// <summary>What is not worn like all others of its kind.</summary>
+    private static readonly Dictionary<string, (Bone Bone, string Socket, Matrix4x4 Grip)> _wornApart = new()
+    {
+        // A pin in the hair, where a hat has room for it.
+        ["accButton"] = (Bone.Head, "head", _straight * Matrix4x4.CreateScale(0.15f) * Matrix4x4.CreateTranslation(0.12f, 0.04f, 0.19f)),
+        // Beside a knot of hair, and across from the pin.
+        ["headNothing"] = (Bone.Head, "head",
+            Matrix4x4.CreateRotationZ(0.42f) * Matrix4x4.CreateScale(0.17f) * Matrix4x4.CreateTranslation(-0.13f, 0.09f, 0.1f)),
+        // Round the neck, with its ends before the chest.
+        ["accScarf"] = (Bone.Body, "", Matrix4x4.CreateScale(0.36f, 0.3f, 0.5f) * Matrix4x4.CreateTranslation(0, 0.735f, 0)),
+    };
 
     private static Rig Dress(string usual, PlayerLook look, TGC.UnitExpression face)
     {
@@ -227,15 +232,12 @@ internal static class Bodies
     {
         if (Things.Find(item.id) is not { } mesh)
             return null;
+        if (_wornApart.TryGetValue(item.id, out var place))
+            return new(mesh, place.Bone, place.Socket, place.Grip);
         Matrix4x4 At(float size, float y, float z) => Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, y, z);
         return (item.equipmentPlacement, item.weaponBaseData?.id) switch
         {
-            // It is pinned into the hair, where a hat has room for it.
-            (TGC.EquipmentPlacement.Headgear, _) when item.equipmentCategory == TGC.EquipmentCategory.Accessory =>
-                new(mesh, Bone.Head, "head", _straight * At(0.15f, 0.04f, 0.19f) * Matrix4x4.CreateTranslation(0.12f, 0, 0)),
-            (TGC.EquipmentPlacement.Headgear, _) when item.id == "headNothing" => new(mesh, Bone.Head, "head", _askew),
             (TGC.EquipmentPlacement.Headgear, _) => new(mesh, Bone.Head, "head", _straight * At(0.5f, 0.12f, -0.05f)),
-            (TGC.EquipmentPlacement.Back, _) when item.id == "accScarf" => new(mesh, Bone.Body, "", _aroundNeck),
             (TGC.EquipmentPlacement.Back, _) => new(mesh, Bone.Body, "back",
                 At(item.equipmentSubCategory == TGC.EquipmentSubCategory.Wings ? 0.5f : 0.3f, 0.05f, -0.08f)),
             (_, null) => item.itemEffect.Length > 0 ? HandThings.In(isLeft: false, item.id) : null,
