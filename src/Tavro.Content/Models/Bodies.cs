@@ -201,10 +201,11 @@ internal static class Bodies
     private static readonly Dictionary<string, (Bone Bone, string Socket, Matrix4x4 Grip)> _wornApart = new()
     {
         // A pin in the hair, where a hat has room for it.
-        ["accButton"] = (Bone.Head, "head", _straight * Matrix4x4.CreateScale(0.15f) * Matrix4x4.CreateTranslation(0.12f, 0.04f, 0.19f)),
+        ["accButton"] = (Bone.Head, "head",
+            Matrix4x4.CreateRotationX(-0.75f) * Matrix4x4.CreateScale(0.13f) * Matrix4x4.CreateTranslation(0.1f, 0.06f, 0.17f)),
         // Beside a knot of hair, and across from the pin.
         ["headNothing"] = (Bone.Head, "head",
-            Matrix4x4.CreateRotationZ(0.42f) * Matrix4x4.CreateScale(0.17f) * Matrix4x4.CreateTranslation(-0.13f, 0.09f, 0.1f)),
+            Matrix4x4.CreateRotationZ(0.42f) * Matrix4x4.CreateScale(0.17f) * Matrix4x4.CreateTranslation(-0.15f, 0.105f, 0.11f)),
         // Round the neck, with its ends before the chest.
         ["accScarf"] = (Bone.Body, "", Matrix4x4.CreateScale(0.36f, 0.3f, 0.5f) * Matrix4x4.CreateTranslation(0, 0.735f, 0)),
     };
