@@ -644,7 +644,7 @@ public static class Things
         .Lathe(Hex(0xB5382E), Hex(0xE2604A), 14, 1, (.72f, -.4f), (.6f, .1f), (.34f, .7f), (.08f, 1.25f), (0, 1.3f))
         .Lathe(Cream, Cream, 14, 1, (.7f, -.52f), (.82f, -.42f), (.7f, -.28f)).Ball(0, 1.32f, 0, .16f, .16f, .16f, Cream, null, 8);
 
-    private static Shape Horns() => new Shape(86)
+    private static Shape Horns() => new Shape(86).At(0, 0, 0, 0, 14, -10)
         .Tube(Hex(0xE9822B), Hex(0xFFD0A0), 9, (V(-.4f, -.5f), .24f), (V(-.75f, 0), .19f), (V(-.7f, .6f), .1f), (V(-.5f, .95f), .02f))
         .Tube(Hex(0xE9822B), Hex(0xFFD0A0), 9, (V(.4f, -.5f), .24f), (V(.75f, 0), .19f), (V(.7f, .6f), .1f), (V(.5f, .95f), .02f))
         .Tube(Dark, Dark, 7, (V(-.6f, -.55f), .07f), (V(0, -.35f), .07f), (V(.6f, -.55f), .07f));
