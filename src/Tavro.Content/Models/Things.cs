@@ -634,7 +634,7 @@ public static class Things
 
     private static Shape Hat(Vector3 colour, Vector3 band) => new Shape(83).At(0, -.15f, 0, 0, 14, -10)
         .Lathe(colour * .9f, colour * 1.05f, 18, 1, (.6f, -.12f), (1.2f, -.2f), (1.18f, -.12f), (.62f, .02f)).Lathe(band, band, 18, 1, (.63f, 0), (.62f, .22f))
-        .Lathe(colour, colour * 1.1f, 18, 1, (.6f, .22f), (.52f, .5f), (.3f, .64f), (0, .66f));
+        .Lathe(colour, colour * 1.1f, 18, 1, (.62f, .22f), (.52f, .5f), (.3f, .64f), (0, .66f));
 
     private static Shape Bucket() => new Shape(84).At(0, 0, 0, 0, 0, 170)
         .Lathe(Iron, _steel, 14, 1, (0, -.7f), (.55f, -.7f), (.78f, .6f), (.84f, .64f), (.74f, .64f))
