@@ -285,7 +285,7 @@ public static class Things
     private static Shape Ring(Vector3 colour) => new Shape(25).At(0, 0, 0, 20, 70, 0)
         .Tube(colour * .9f, colour * 1.1f, 9, [.. Enumerable.Range(0, 21).Select(i => (V(Sin(i * Tau / 20) * .7f, 0, Cos(i * Tau / 20) * .7f), .2f))]);
 
-    private static Shape Carrot() => Leaves(new Shape(26).At(-.1f, -.1f, 0, 0, 20, -38)
+    private static Shape Carrot() => Leaves(new Shape(26).At(-.1f, -.1f, 0, 0, 10, -38)
         .Lathe(Hex(0xE87C26), Hex(0xF7A346), 11, 1, (0, -1.15f), (.13f, -.85f), (.24f, -.35f), (.33f, .1f), (.4f, .42f), (.3f, .6f), (0, .62f)),
         .56f, 6, .85f, .26f);
 
