@@ -656,7 +656,8 @@ public static class Things
 
     private static Shape Scarf() => new Shape(88)
         .Tube(Red, Red * 1.1f, 9,
-            [.. Enumerable.Range(0, 16).Select(i => (V(Sin(i * Tau / 14) * .62f, .35f + Cos(i * Tau / 14) * .06f, Cos(i * Tau / 14) * .5f), .2f))])
+            [.. Enumerable.Range(0, 15).Select(i => (V(Sin(i * Tau / 14) * .62f, .35f + Cos(i * Tau / 14) * .06f, Cos(i * Tau / 14) * .5f), .2f))])
+        .Ball(0, .41f, .5f, .24f, .25f, .24f, Red, Red * 1.1f, 9)      // the knot
         .Box(.28f, -.35f, .48f, .36f, 1.2f, .14f, Red, .05f).Box(-.1f, -.2f, .52f, .34f, .9f, .14f, Red * .9f, .05f)
         .Box(.28f, -.62f, .5f, .38f, .16f, .16f, Cream, .03f);
 
