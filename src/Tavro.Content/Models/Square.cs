@@ -138,7 +138,8 @@ public static class Square
     {
         var s = new Shape(121);
         foreach (int side in (int[])[-1, 1])
-            s.Box(side * .74f, .85f, 0, .13f, 1.76f, .13f, s.Vary(Ink.Wood), .035f).Ball(side * .74f, .06f, 0, .17f, .1f, .15f, Ink.Rock * .9f, Ink.Rock, 8);
+            s.Box(side * .74f, .85f, 0, .13f, 1.76f, .13f, s.Vary(Ink.Wood), .035f).Ball(side * .74f, .06f, 0, .17f, .1f, .15f, Ink.Rock * .9f, Ink.Rock, 8)
+                .Box(side * .74f, 1.68f, -.2f, .09f, .09f, .4f, Ink.Wood, .025f);      // carries the roof
         s.At(0, 1.12f, .06f, 0, -32).Box(0, 0, 0, 1.42f, .96f, .08f, Ink.WoodDark, .03f).Box(0, 0, .035f, 1.28f, .82f, .04f, Ink.Hex(0xC99A62), .015f);
         foreach (var (x, y, w, h, turn, paper, pin) in ((float, float, float, float, float, Vector3, Vector3)[])
         [
