@@ -121,7 +121,7 @@ public static class Square
         Vector3 white = Ink.Hex(0xF4F1EA);
         s.Lathe(
             white * .85f, white, 22, .55f, (0, .14f), (.62f, .16f), (.82f, .4f), (.9f, .72f), (1.0f, .76f), (.98f, .82f), (.86f, .8f), (.82f, .66f), (0, .64f));
-        foreach (var (x, z) in ((float, float)[])[(-.55f, .25f), (.55f, .25f), (-.55f, -.25f), (.55f, -.25f)])
+        foreach (var (x, z) in ((float, float)[])[(-.5f, .2f), (.5f, .2f), (-.5f, -.2f), (.5f, -.2f)])
             s.Ball(x, .09f, z, .09f, .1f, .09f, Ink.Gold * .85f, Ink.Gold, 7);
         for (int i = 0; i < 7; i++)
         {
