@@ -3,6 +3,7 @@ using Tavro.Content.Islands;
 using Tavro.Content.Stories;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
+using Tavro.Engine.Rendering;
 using Tavro.Engine.UI;
 using Tavro.Game;
 
@@ -237,6 +238,17 @@ public class FieldTests
         Assert.Equal(2, Lying());
         me.Sleep();
         Assert.Equal(0, Lying());
+    }
+
+    [Fact]
+    public void A_bow_that_is_dropped_does_not_stick_in_the_ground()
+    {
+        using var me = new Player().Begin();
+        TavroItemObjectLootSpawner.Drop(Player.Avatar.Object.Position + new Vector3(14, 1, 0), [(Item("bowTwig"), 1)]);
+        me.Game.Run(2);
+        var bow = GameLoop.Current.Scenes.All<TavroItemObject>().Single().Object;
+        float end = bow.ToWorld(bow.Find<Model>()!.Mesh.Min).Y;
+        Assert.InRange(end - GameLoop.Current.Scenery.SurfaceAt(bow.Position.X, bow.Position.Z), -0.1f, 0.1f);
     }
 
     [Fact]

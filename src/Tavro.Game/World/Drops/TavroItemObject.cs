@@ -15,6 +15,9 @@ public sealed class TavroItemObject : TavroBehaviour
     private Vector3 _velocity;
     private readonly TavroSoulStrikeEffect _flight = new() { targetOffset = new(0, 0.7f, 0) };
     private float _age, _ground, _ignoredFor, _size = Size;
+
+    /// <summary>How far its middle rests over the ground: what is long would stick in it.</summary>
+    private float _rise = 0.28f;
     private bool _isRefused;
 
     /// <summary>Whom it waits for, when the other one was given his own.</summary>
@@ -59,8 +62,11 @@ public sealed class TavroItemObject : TavroBehaviour
     {
         var item = loot.itemData;
         var thing = item.itemObject?.Build() ?? new SceneObject("");
-        if (thing.Find<Model>() is { } model && model.Mesh.Max - model.Mesh.Min is var room)
+        if (thing.Find<Model>() is { Mesh: var mesh } && mesh.Max - mesh.Min is var room)
+        {
             loot._size = MathF.Min(Size, MostBulk / MathF.Cbrt(room.X * room.Y * room.Z));
+            loot._rise = MathF.Max(loot._rise, -mesh.Min.Y * loot._size);
+        }
         thing.Name = $"loot {item.id}";
         (thing.LocalPosition, thing.LocalScale) = (place, new(loot._age < 0 ? 0 : loot._size));
         thing.Components.Add(loot);
@@ -117,7 +123,7 @@ public sealed class TavroItemObject : TavroBehaviour
 
     private void Fall()
     {
-        float rest = _ground + 0.28f + 0.05f * MathF.Sin(_age * 3);
+        float rest = _ground + _rise + 0.05f * MathF.Sin(_age * 3);
         if (_velocity == default)
         {
             Object.SetPositionY(rest);
@@ -127,7 +133,7 @@ public sealed class TavroItemObject : TavroBehaviour
         var place = Object.Position + _velocity * Clock.Delta;
         Object.Position = place;
         _ground = GroundBelow();
-        if (place.Y <= _ground + 0.28f && _velocity.Y < 0)
+        if (place.Y <= _ground + _rise && _velocity.Y < 0)
             _velocity = default;
     }
 
