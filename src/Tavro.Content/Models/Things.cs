@@ -627,6 +627,7 @@ public static class Things
     private static Shape Jumper(Vector3 cloth, Vector3 trim) => new Shape(82).At(0, -.1f, 0, 12)
         .Lathe(cloth * .85f, cloth * 1.08f, 14, .6f, (.62f, -.85f), (.66f, -.8f), (.6f, 0), (.62f, .5f), (.3f, .78f))
         .Lathe(trim, trim, 14, .6f, (.65f, -.88f), (.69f, -.72f), (.64f, -.7f)).Lathe(trim, trim, 12, .8f, (.3f, .74f), (.34f, .86f), (.22f, .86f))
+        .Ball(0, .8f, 0, .3f, .03f, .24f, cloth * .4f)      // the dark in it
         .Tube(cloth, cloth, 9, (V(-.5f, .5f), .22f), (V(-.9f, .1f), .2f), (V(-1, -.25f), .18f))
             .Tube(cloth, cloth, 9, (V(.5f, .5f), .22f), (V(.9f, .1f), .2f), (V(1, -.25f), .18f)).Ball(-1.02f, -.32f, 0, .2f, .12f, .2f, trim, null, 8)
             .Ball(1.02f, -.32f, 0, .2f, .12f, .2f, trim, null, 8).Ball(0, .1f, .38f, .07f, .07f, .04f, trim, null, 7)
