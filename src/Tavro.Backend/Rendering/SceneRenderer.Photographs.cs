@@ -50,7 +50,7 @@ public sealed partial class SceneRenderer
 
     public Sprite Film(Rig rig, in Pose pose, IReadOnlyList<HeldThing> held, float turn, Sprite? before, int size)
     {
-        const float height = 2.5f, middle = 1.1f;      // room for the tallest hat
+        const float height = 2.6f, middle = 1.2f;      // room for the tallest hat
         var bones = new Matrix4x4[Rig.BoneCount];
         rig.Place(pose, 1, Matrix4x4.CreateRotationY(turn * (MathF.PI / 180)), bones);
         if (before == null || !_films.TryGetValue(before.Texture.Id, out var film))
