@@ -14,6 +14,9 @@ public sealed class DesktopWindow : IWindow, IDisposable
     private static readonly Resolution[] _common =
         [new(1024, 576), new(1280, 720), new(1366, 768), new(1600, 900), new(1920, 1080), new(2560, 1440), new(3840, 2160)];
 
+    /// <summary>Lines that the frame takes above a window, and the bar of many desktops below.</summary>
+    private const float Bar = 40;
+
     private int _frameCap, _vSync;
     private bool _isPointerVisible = true;
 
@@ -107,9 +110,11 @@ public sealed class DesktopWindow : IWindow, IDisposable
         if (fitting != size)
             Log.Warn($"The display has only {display}: the window is {fitting} instead of {size}.");
         SetWindowSize(fitting.Width, fitting.Height);
-        // One that has grown must not hang over the edge: its lowest line says what the keys do.
+        // One that has grown must not hang over the edge, nor lie behind the bar of the desktop: its lowest line says what the keys do.
         Vector2 corner = GetMonitorPosition(GetCurrentMonitor()), place = GetWindowPosition();
-        var inside = Vector2.Clamp(place, corner, corner + new Vector2(display.Width - fitting.Width, display.Height - fitting.Height));
+        var room = new Vector2(display.Width - fitting.Width, display.Height - fitting.Height);
+        var margin = new Vector2(0, MathF.Min(Bar, room.Y / 2));
+        var inside = Vector2.Clamp(place, corner + margin, corner + room - margin);
         if (inside != place)
             SetWindowPosition((int)inside.X, (int)inside.Y);
     }
