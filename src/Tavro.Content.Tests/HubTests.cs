@@ -178,6 +178,19 @@ public class HubTests
     }
 
     [Fact]
+    public void Whoever_reads_about_one_pin_stays_there_when_the_other_player_lets_another_one_go()
+    {
+        using var me = new Player(players: 2).Begin();
+        foreach (string thing in (string[])["chestOak", "beeHive", "swordIron"])
+            Player.Save.Pins.PinCraftItem(thing, "thunderbunnFarm", "");
+        foreach (string key in (string[])["OpenQuest", "MoveToRightSubPanel"])
+            me.Press(key, player: 1).Keys(key);
+        me.Press("SelectDown", player: 1).Press("SelectDown", player: 1).Keys("PinItem");
+        me.Press("PinItem", player: 1).Game.Run(0.1);
+        Assert.Equal("beeHive", Assert.Single(Player.Save.Pins.allPinnedCraftItemSaveData).itemData!.id);
+    }
+
+    [Fact]
     public void A_skill_goes_on_the_key_that_is_pressed_and_leaves_the_one_it_was_on()
     {
         using var me = new Player().Begin();

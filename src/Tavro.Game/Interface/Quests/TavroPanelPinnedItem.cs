@@ -6,6 +6,7 @@ namespace Tavro.Game;
 /// <summary>What the players want to have: where it is to be had, what it takes, and how much of that lies ready.</summary>
 public sealed class TavroPanelPinnedItem : PanelWithList
 {
+    private readonly Dictionary<TavroSavePlayer.PinnedCraftItemSaveData, ListRow> _lines = [];
     private TavroSavePlayer.PinnedCraftItemSaveData? _chosen;
     private int _count;
 
@@ -18,6 +19,7 @@ public sealed class TavroPanelPinnedItem : PanelWithList
     public override void Opened()
     {
         (_chosen, _count) = (null, Save.Pins.allPinnedCraftItemSaveData.Count);
+        _lines.Clear();
         base.Opened();
     }
 
@@ -26,7 +28,7 @@ public sealed class TavroPanelPinnedItem : PanelWithList
         var (item, terms) = (pin.itemData!, GameLoop.Current.Terms);
         string place = string.Join(" · ", new[] { ("Units/", pin.islandShopUnitId), ("Island/", pin.islandShopId) }.Where(static part => part.Item2.Length > 0)
             .Select(part => terms.Translate(part.Item1 + part.Item2)));
-        return new(
+        return _lines[pin] = new(
             item.icon, item.NameTerm, place,
             new Label($"({Sheet.Owned(Save.Items.GetOwnedQuantity(player.SaveID, item))})", 19) { Weight = Weight.Bold, Color = Theme.InkSoft })
         {
@@ -51,7 +53,11 @@ public sealed class TavroPanelPinnedItem : PanelWithList
         // The other player may have let one go.
         if (_count == Save.Pins.allPinnedCraftItemSaveData.Count)
             return;
+        var before = _chosen;
         Opened();
+        // Whoever reads about another one stays there, or he would let go of the first.
+        if (before != null)
+            Area.Go(_lines.GetValueOrDefault(before));
         HintLine.Show(player, [.. Hints!, ("Close", "BackClose")]);
     }
 }
