@@ -163,6 +163,17 @@ public class HubTests
     }
 
     [Fact]
+    public void A_finished_errand_asks_for_nothing_more()
+    {
+        using var me = new Player().Begin();
+        var quests = SOGameDatabase.core.allObjectiveData;
+        foreach (var quest in quests)
+            Finish(quest.id);
+        Assert.DoesNotContain(quests, static quest =>
+            TavroUIQuestItem.GetPage(quest) is { Next.Length: > 0 } page && TavroUIQuestItem.GetEnd(quest).Contains(page.Next, StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void What_was_pinned_in_a_workshop_is_remembered_until_it_is_let_go()
     {
         using var me = new Player().Begin();

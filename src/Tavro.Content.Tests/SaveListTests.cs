@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.UI;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -63,6 +64,15 @@ public class SaveListTests
         Assert.True(Player.Save.SaveNow());
         Look(me, TGC.MenuSaveAndLoadType.SaveMode);
         me.MustRead("- · Day 1");
+    }
+
+    [Fact]
+    public void No_hour_stands_beside_a_game_whose_clock_has_not_run_yet()
+    {
+        using var me = new Player().Begin("young");
+        Assert.True(Player.Save.SaveNow());
+        Look(me, TGC.MenuSaveAndLoadType.SaveMode);
+        Assert.DoesNotContain(OnScreen.Menus.OfType<Label>(), static label => label.Text.EndsWith("AM", StringComparison.Ordinal));
     }
 
     /// <summary>A link to nowhere is what the computer does not give out.</summary>

@@ -272,6 +272,17 @@ public class InputTests
     }
 
     [Fact]
+    public void Buttons_that_were_put_back_are_so_also_after_confirm_and_back_have_changed_places()
+    {
+        Assert.True(Elements.TryParse("R1", out var button));
+        One.Bind("Attack", button);
+        One.UseLayout("EnterBtnSwapped");
+        One.Keys.ResetToDefaults(DeviceKind.Gamepad);
+        One.UseLayout("Default");
+        Assert.Equal("West", One.Bound("Attack", DeviceKind.Gamepad)?.ToString());
+    }
+
+    [Fact]
     public void Only_changes_are_kept_and_a_broken_file_harms_nobody()
     {
         string folder = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName()), file = Path.Combine(folder, "controls.json");
