@@ -48,8 +48,8 @@ internal abstract class TweenRun : Reused
 
     public void Stop() => _isRunning = false;
 
-    /// <summary>It takes over its value in this step.</summary>
-    public bool IsDue(Clock clock) => _isRunning && !_hasBegun && Elapsed + Step(clock) >= Tolerance;
+    /// <summary>It takes over its value in its first step. One with a delay begins later, where the others have brought it by then.</summary>
+    public bool IsNew(Clock clock) => _isRunning && Elapsed == 0 && Step(clock) > 0;
 
     private float Step(Clock clock) => InRealTime ? Clock.RealDelta : clock.ScaledDelta;
 
