@@ -81,6 +81,24 @@ public class StoryMachineTests
         Assert.True(!Events.IsPlaying && Player.Avatar.isEnabled);
     }
 
+    /// <summary>It gave them their hands back in the air.</summary>
+    [Fact]
+    public void Whoever_leaves_by_a_ring_is_held_up_by_no_scene_that_was_on_its_way()
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("westPawField")!));
+        me.Arrive();
+        Play(Tell(new Flowchart("scene") { ["Scene"] = [new Pause(1), new TavroFlow_ActivateEvent(), new Pause(1), new TavroFlow_DeactivateEvent()] }));
+        GameLoop.Current.Scenes.All<TavroInteractableObjectTeleporter>()[0].Teleport(SOGameDatabase.core.GetIslandData("pawVillage")!, default);
+        for (float time = 0; time < 3.5f; time += 0.1f)
+        {
+            me.Game.Run(0.1);
+            Assert.False(Events.IsPlaying || Player.Avatar.isEnabled);
+        }
+        me.Until(static () => TavroIslandManager.core!.currentIslandSOData!.id == "pawVillage").Arrive();
+        Assert.True(!Events.IsPlaying && Player.Avatar.isEnabled);
+    }
+
     [Fact]
     public void The_key_that_leaves_a_scene_ends_the_typing_of_a_line_and_turns_no_page()
     {

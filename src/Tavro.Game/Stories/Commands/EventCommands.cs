@@ -12,12 +12,14 @@ public sealed class TavroFlow_ActivateEvent : StoryCommand, ITakesPicture
     public override string Takes => "control";
     protected override void Do() => Events?.ActivateEvent(pauseTime, delayPauseTime);
 
-    /// <summary>Whoever was spoken to just before it finishes first: his last word would give the players their hands back in the middle of it.</summary>
-    protected override IEnumerator<Wait>? IEDo() => Events?.IsTalkingBeside(OwnEvent) == true ? IEDoAfterTalk(OwnEvent) : null;
+    /// <summary>Whoever was spoken to just before it finishes first, and so does a ring: both give the players their hands back, in the middle of it.</summary>
+    protected override IEnumerator<Wait>? IEDo() => IsTooEarly(OwnEvent) ? IEDoLater(OwnEvent) : null;
 
-    private IEnumerator<Wait> IEDoAfterTalk(string scene)
+    private static bool IsTooEarly(string scene) => TavroInteractableObjectTeleporter.IsLifting || Events?.IsTalkingBeside(scene) == true;
+
+    private IEnumerator<Wait> IEDoLater(string scene)
     {
-        yield return Wait.Until(() => Events?.IsTalkingBeside(scene) != true);
+        yield return Wait.Until(() => !IsTooEarly(scene));
         Do();
     }
 }
