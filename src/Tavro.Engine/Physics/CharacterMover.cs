@@ -142,26 +142,6 @@ public sealed class CharacterMover
         return way;
     }
 
-    /// <summary>Whether it gets no farther than that, whichever way it goes: some folds let one slide in, and not out again.</summary>
-    /// <param name="footing">What is left of a way at a place.</param>
-    public bool IsCaught(float room, Func<Vector3, Vector3, Vector3> footing)
-    {
-        const float step = 0.08f;      // as long as those of whoever walks: a longer one leads out of folds that hold him
-        var (feet, isGrounded) = (Body.Position, IsGrounded);
-        bool isCaught = true;
-        for (int i = 0; i < 8 && isCaught; i++)
-        {
-            var (x, z) = MathF.SinCos(i * MathF.PI / 4);
-            for (float gone = 0; gone < 2 * room && isCaught; gone += step)
-            {
-                Go(footing(Body.Position, new Vector3(x, 0, z) * step));
-                isCaught = Vector3.Distance(Body.Position, feet) < room;
-            }
-            (Body.Position, IsGrounded) = (feet, isGrounded);
-        }
-        return isCaught;
-    }
-
     internal void Shift(Vector3 way)
     {
         Go(way);

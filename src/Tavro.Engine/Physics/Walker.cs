@@ -46,9 +46,6 @@ public sealed class Walker(float radius = 0.5f, float height = 2, float girth = 
     /// <summary>Whoever only clips a corner, the post beside an open gate, is led round it; every other way stays as it is.</summary>
     public Vector3 RoundCorner(Vector3 way) => _mover.RoundCorner(way);
 
-    /// <summary>Whether it gets no farther than that, whichever way it goes.</summary>
-    public bool IsCaught(float room, Func<Vector3, Vector3, Vector3> footing) => _mover.IsCaught(room, footing);
-
     protected override void OnWake()
     {
         _mover = new CharacterMover(GameLoop.Current.Physics, Object.Position, radius, height, girth) { Shifted = Follow };

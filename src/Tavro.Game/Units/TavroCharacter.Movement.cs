@@ -164,16 +164,25 @@ public partial class TavroCharacter
         _impactForce = _impactForce.Length() < LeastImpact ? default : _impactForce * (1 - MathF.Min(1, ImpactRecovery * Clock.Delta));
     }
 
-    /// <summary>Whether it gets no farther than that, whichever way it walks.</summary>
+    /// <summary>Whether it gets no farther than that, whichever way it walks: it tries them all, and stands here again.</summary>
     protected bool IsCaught(float room)
     {
-        return Walker.IsCaught(room, Walk);
-
-        Vector3 Walk(Vector3 place, Vector3 way)
+        const int ways = 8, steps = 20;
+        const float speed = 4.8f;      // however slow or fast it is now: longer steps lead out of folds that hold whoever walks
+        var (here, foothold) = (Object.Position, _foothold);
+        bool isCaught = true;
+        _impactForce = default;
+        for (int i = 0; i < ways * steps && isCaught; i++)
         {
-            var foothold = _foothold;
-            return TavroFooting.HoldAtRim(place, ref foothold) == place ? TavroFooting.KeepAshore(place, way) : default;
+            if (i % steps == 0)
+                (Object.Position, _foothold) = (here, foothold);
+            var (x, z) = MathF.SinCos(i / steps * MathF.Tau / ways);
+            _velocity = new Vector3(x, 0, z) * speed;
+            TakeStep();
+            isCaught = Vector3.Distance(Object.Position, here) < room;
         }
+        (Object.Position, _foothold, _velocity) = (here, foothold, default);
+        return isCaught;
     }
 
     /// <summary>Its legs do what it does.</summary>
