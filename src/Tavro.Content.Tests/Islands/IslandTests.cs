@@ -113,12 +113,14 @@ public class IslandTests
     }
 
     /// <summary>From up there, outside, no way led down.</summary>
-    [Fact]
-    public void Whoever_leaves_the_game_at_the_foot_of_a_wall_does_not_come_back_on_top_of_it()
+    [Theory]
+    [InlineData(13.9f, -9.2f)]
+    [InlineData(25.3f, 3.4f)]      // where it is no higher than a man
+    public void Whoever_leaves_the_game_at_the_foot_of_a_wall_does_not_come_back_on_top_of_it(float x, float z)
     {
         using var me = new Player().Begin();
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("insidePocket")!));
-        me.Arrive().StandAt(new Vector3(13.9f, 1.7f, -9.2f), -Vector3.UnitZ).Game.Run(1.5);
+        me.Arrive().StandAt(new Vector3(x, 1.7f, z), -Vector3.UnitZ).Game.Run(1.5);
         me.ComeBack();
         Assert.InRange(Player.Avatar.Object.Position.Y, 0, 3);
     }

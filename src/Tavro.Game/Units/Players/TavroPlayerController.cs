@@ -153,8 +153,9 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
             if (players[i].character is not { } character)
                 continue;
             // Where somebody stood when he last played there may be a wall or the sea by now. The other one stands beside him, on his side of the wall.
-            // So much higher is only the top of a rock at whose foot he stood, and no way leads down from there.
-            character.Teleport(arrival.Position is { } given && GameLoop.Current.Navigation.Nearest(given, Nearby, out var place) && place.Y < given.Y + Nearby
+            // And a place above him may be the top of a rock at whose foot he stood: no way leads down from there.
+            character.Teleport(arrival.Position is { } given && GameLoop.Current.Navigation.Nearest(given, Nearby, out var place)
+                    && (place.Y < given.Y + HighestStep || !IsShutIn(place))
                 ? i > 0 ? FindPlaceBeside(given, place) : place
                 : TavroIslandPlayerSpawnPoints.core?.GetTransformPosition(arrival.Direction, i, arrival.TeleportIndex) ?? default);
             character.Walker.SlopeLimit = arrival.Island.slopeLimit;
