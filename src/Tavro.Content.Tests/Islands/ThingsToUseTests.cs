@@ -134,6 +134,18 @@ public class ThingsToUseTests
     }
 
     [Fact]
+    public void Whoever_chooses_where_to_go_while_the_other_one_falls_hears_that_he_has_to_wait()
+    {
+        using var me = On("westPawField", players: 2);
+        var ring = Thing("ring_thumb").Find<TavroInteractableObjectTeleporter>()!;
+        TavroPlayerController.core!.players[1].character!.GetDamage(new(100_000));
+        ring.Teleport(SOGameDatabase.core.GetIslandData("upriverField")!, default);
+        me.Game.Run(0.5);
+        me.MustRead("Waiting for the other one");
+        Assert.True(Player.Avatar.isEnabled);
+    }
+
+    [Fact]
     public void A_shop_has_a_sign_and_serves_while_it_is_open()
     {
         using var me = On("pawVillage");
