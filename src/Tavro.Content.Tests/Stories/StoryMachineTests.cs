@@ -81,6 +81,17 @@ public class StoryMachineTests
         Assert.True(!Events.IsPlaying && Player.Avatar.isEnabled);
     }
 
+    [Fact]
+    public void Whoever_has_just_opened_his_bag_sees_the_scene_from_its_beginning()
+    {
+        using var me = new Player().Begin();
+        Play(Tell(new Flowchart("scene") { ["Scene"] = [new Pause(1), new TavroFlow_ActivateEvent(), new Pause(3), new TavroFlow_DeactivateEvent()] }));
+        me.Press("OpenMenu");
+        Assert.True(First.HasActiveMenu);
+        me.Game.Run(1);
+        Assert.True(Events.IsPlaying && !First.HasActiveMenu && Player.Clock.IsPaused);
+    }
+
     /// <summary>It gave them their hands back in the air.</summary>
     [Fact]
     public void Whoever_leaves_by_a_ring_is_held_up_by_no_scene_that_was_on_its_way()

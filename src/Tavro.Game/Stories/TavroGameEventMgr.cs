@@ -183,7 +183,10 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     public void ActivateEvent(bool pauseTime = true, bool delayPauseTime = false)
     {
         if (!_IsPlaying)
+        {
             HushEverybody();
+            TavroMainController.core?.DeactivatePlayerMenus();      // whoever looked into his bag just before would see nothing else
+        }
         _IsPlaying = true;
         wasHideGameStaticUI |= _running.Count == 0;      // what follows a fight that the scene had waited for is none of those that run
         HideUI();      // a scene that had let go of the players has it shown again
