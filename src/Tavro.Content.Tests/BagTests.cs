@@ -172,6 +172,9 @@ public class BagTests
         save.Items.UseItemData("P_0", bread, 3);
         me.Game.Run(0.2);
         Assert.Equal((null, bread), save.Items.GetShortcut(data, 0));
+        Give("hoeCopper", 1);
+        save.Items.PutAtHand(data, Item("hoeCopper"));      // as a story does
+        Assert.Equal((null, bread), save.Items.GetShortcut(data, 0));
         me.ComeBack();      // there may be no bread before another day
         Give("bread", 1);
         me.Game.Run(0.2);

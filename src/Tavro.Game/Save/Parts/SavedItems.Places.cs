@@ -90,10 +90,12 @@ public sealed partial class SavedItems
         ItemsChanged();
     }
 
-    /// <summary>The same, on the first free one, if there is any.</summary>
+    /// <summary>The same, on the first free one, if there is any. One that waits for what is used up is taken last.</summary>
     public void PutAtHand(PlayerSaveData player, SOItemData item)
     {
-        int free = Array.IndexOf(player.itemSlots, "");
+        int free = Array.FindIndex(player.itemSlots.Zip(player.itemSlotIDs).ToArray(), static slot => slot is ("", null));
+        if (free < 0)
+            free = Array.IndexOf(player.itemSlots, "");
         if (free >= 0 && item.itemType is not (TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest)
             && GetInventorySaveData(player.id, item) is { } record && !player.itemSlots.Contains(record.id))
             SetShortcut(player, free, record);
