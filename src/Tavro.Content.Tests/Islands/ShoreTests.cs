@@ -115,6 +115,17 @@ public class ShoreTests(ITestOutputHelper output)
         Assert.InRange(Vector3.Distance(from, Player.Avatar.Object.Position), 0, 2);
     }
 
+    /// <summary>Only from his second step on was he held at the rim.</summary>
+    [Fact]
+    public void Whoever_is_put_at_the_rim_of_the_summit_does_not_step_off_it()
+    {
+        using var me = OnThePeak(new(-2, 0, -17));
+        Player.Avatar.Teleport(new(-9.7f, 0, -25.5f));      // behind the boat lift
+        float height = Player.Avatar.Object.Position.Y;
+        Walk(me, Vector2.UnitY, 1.2f);
+        Assert.Equal(height, Player.Avatar.Object.Position.Y, 0.5f);
+    }
+
     private static Player OnThePeak(Vector3 place)
     {
         var me = new Player().Begin();

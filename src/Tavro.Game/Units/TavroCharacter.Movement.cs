@@ -42,6 +42,7 @@ public partial class TavroCharacter
         StopMoving();
         _looking.Stop();
         Object.Position = GameLoop.Current.Physics.SnapToGround(newPosition + Vector3.UnitY);
+        _foothold = Object.Position;
         _velocity = default;
         _impactForce = default;
         if (postEffect)
