@@ -126,6 +126,15 @@ public class ShoreTests(ITestOutputHelper output)
         Assert.Equal(height, Player.Avatar.Object.Position.Y, 0.5f);
     }
 
+    /// <summary>He slid up and down there, and that counted as getting on.</summary>
+    [Fact]
+    public void Whoever_slides_up_and_down_between_rocks_is_let_out()
+    {
+        using var me = OnThePeak(new(-2, 0, -17));
+        Player.Avatar.Object.Position = new(-10.699532f, 9.290428f, -25.676702f);
+        Assert.True(Walk(me, -Vector2.UnitY, 4) > 2);
+    }
+
     private static Player OnThePeak(Vector3 place)
     {
         var me = new Player().Begin();

@@ -180,7 +180,7 @@ public partial class TavroCharacter
             var (x, z) = MathF.SinCos(i / steps * MathF.Tau / ways);
             _velocity = new Vector3(x, 0, z) * speed;
             TakeStep();
-            isCaught = Vector3.Distance(Object.Position, here) < room;
+            isCaught = FlatDistance(here) < room;
         }
         (Object.Position, _foothold, _velocity) = (here, foothold, default);
         return isCaught;
