@@ -338,7 +338,7 @@ public static class Cutlery
         var s = new Shape(95);
         int sleepers = (int)(radius * 11);
         for (int i = 0; i < sleepers; i++)
-            s.At(Sin(i * Tau / sleepers) * radius, .05f, Cos(i * Tau / sleepers) * radius, i * 360f / sleepers + 90)
+            s.At(Sin(i * Tau / sleepers) * radius, .05f, Cos(i * Tau / sleepers) * radius, i * 360f / sleepers)
                 .Tile(.13f, .07f, .62f, s.Vary(i % 5 == 0 ? Ink.Hex(0xE8A13C) : Ink.WoodPale, .09f), .02f);
         s.At(0, 0, 0);
         foreach (float rail in (float[])[-.19f, .19f])
