@@ -29,9 +29,9 @@ public static class Cloakroom
         foreach (int side in (int[])[-1, 1])
             s.Tube(cloth * .95f, dark * 1.1f, 5, (V(side * .17f, -.15f, 0), .07f), (V(side * .3f, -.42f, .03f), .085f), (V(side * .33f, -.78f, .05f), .08f),
                 (V(side * .33f, -.8f, .05f), .01f));
-        // Lapels, and a lining that peeps out.
+        // Lapels, one over the other, and a lining that peeps out.
         s.Leaf(V(-.03f, -.1f, .1f), V(-.02f, -.5f, .15f), .14f, Vector3.UnitZ, cloth * .8f, cloth * .72f)
-            .Leaf(V(.03f, -.1f, .1f), V(.02f, -.5f, .15f), .14f, Vector3.UnitZ, cloth * 1.08f, cloth * .9f);
+            .Leaf(V(.03f, -.1f, .112f), V(.02f, -.5f, .162f), .14f, Vector3.UnitZ, cloth * 1.08f, cloth * .9f);
         return s.Tube(_brass, _brass, 4, (V(0, -.06f, 0), .02f), (V(0, .05f, 0), .018f));
     }
 

@@ -45,10 +45,11 @@ public static class Harbour
                 s.Box(
                     x, (row + .5f) * high, depth / 2 - .06f, wide * .94f, high * .92f, .24f, s.Vary(Ink.Mix(Ink.Rock, Ink.RockWarm, s.Rnd(0, 1)), .09f), .07f);
             }
+        // Those at the sides lie a little higher: at the corners they go through the others.
         foreach (int side in (int[])[-1, 1])
             for (int row = 0; row < rows; row++)
                 for (int i = 0; i < 5; i++)
-                    s.Box(side * (width / 2 - .06f), (row + .5f) * high, (i - 2 + (row % 2 - .5f) * .4f) * depth / 5, .24f, high * .92f, depth / 5 * .94f,
+                    s.Box(side * (width / 2 - .06f), (row + .52f) * high, (i - 2 + (row % 2 - .5f) * .4f) * depth / 5, .24f, high * .92f, depth / 5 * .94f,
                         s.Vary(Ink.Mix(Ink.Rock, Ink.RockWarm, s.Rnd(0, 1)), .09f), .07f);
     }
 
@@ -133,10 +134,11 @@ public static class Harbour
         // The crack and its two plasters.
         foreach (int way in (int[])[-1, 1])
         {
-            s.At(1.42f, 2.25f, 1.12f, 42, -34, way * 45).Box(0, 0, 0, 1.05f, .3f, .06f, Ink.Hex(0xF0B98C), .03f)
-                .Box(0, 0, .025f, .34f, .25f, .05f, Ink.Hex(0xFBDCBC), .02f);
+            float up = way * .005f;      // one lies over the other
+            s.At(1.42f, 2.25f, 1.12f, 42, -34, way * 45).Box(0, 0, up, 1.05f, .3f, .06f, Ink.Hex(0xF0B98C), .03f)
+                .Box(0, 0, .025f + up, .34f, .25f, .05f, Ink.Hex(0xFBDCBC), .02f);
             for (int i = 0; i < 4; i++)
-                s.Box((i % 2 - .5f) * .74f, (i / 2 - .5f) * .12f, .03f, .04f, .04f, .03f, Ink.Hex(0xC98B5E), .01f);
+                s.Box((i % 2 - .5f) * .74f, (i / 2 - .5f) * .12f, .03f + up, .04f, .04f, .03f, Ink.Hex(0xC98B5E), .01f);
         }
         s.At(0, 0, 0).Porthole(-1.25f, 1.05f, 1.42f, -37, .32f).Porthole(1.25f, 1.05f, 1.42f, 37, .32f);
         return s.Doorway(1.68f, _blue).Socket("sign", 0, 2.08f, 1.98f).Socket("smoke", 3.25f, 2.85f, .1f).Socket("lamp", -.85f, 1.7f, 2.2f).Grounded(.4f, .25f);
@@ -316,7 +318,7 @@ public static class Harbour
         // Upstairs a smaller one in blue, a hat box, and a violin that waits for its owner.
         s.At(.55f, 2.55f, -.15f, -5).Box(0, .62f, 0, 2.7f, 1.2f, 2.1f, _blue, .16f).Box(0, .66f, 0, 2.76f, .07f, 2.16f, Ink.Steel, .02f);
         foreach (float x in (float[])[-.9f, .9f])
-            s.Box(x, .62f, 0, .2f, 1.25f, 2.16f, _blue * .7f, .03f);
+            s.Box(x, .62f, 0, .2f, 1.25f, 2.19f, _blue * .7f, .03f);
         s.Tube(_leather * .8f, _leather, 8, (V(-.4f, 1.2f, 0), .06f), (V(-.32f, 1.42f, 0), .065f), (V(.32f, 1.42f, 0), .065f), (V(.4f, 1.2f, 0), .06f));
         Props.Window(s, .55f, 3.15f, .95f, .75f, -5);
         s.At(-1.55f, 2.55f, -.1f).Lathe(Ink.Blossom * .9f, Ink.Blossom, 22, 1, (.82f, 0), (.82f, .72f))

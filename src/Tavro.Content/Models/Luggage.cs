@@ -32,7 +32,7 @@ public static class Luggage
                 s.Box(x, .34f, side * Depth / 2, .11f, .62f, .05f, s.Vary(Ink.WoodPale), .02f);
             foreach (int front in (int[])[-1, 1])
                 s.Box(side * (Width / 2 - .03f), .08f, front * (Depth / 2 - .03f), .17f, .16f, .17f, _brass, .04f)
-                    .Box(side * (Width / 2 - .03f), .59f, front * (Depth / 2 - .03f), .15f, .12f, .15f, _brass, .03f);
+                    .Box(side * (Width / 2 - .03f), .596f, front * (Depth / 2 - .03f), .15f, .12f, .15f, _brass, .03f);
             s.Tube(_leather * .6f, _leather * .7f, 6, (V(side * Width / 2, .42f, -.17f), .03f), (V(side * (Width / 2 + .09f), .36f, -.13f), .035f),
                 (V(side * (Width / 2 + .09f), .36f, .13f), .035f), (V(side * Width / 2, .42f, .17f), .03f));
         }

@@ -290,7 +290,7 @@ public static partial class People
             .Tube(Dark, Dark, 5, (V(0, .6f, .235f), .012f), (V(0, .53f, .24f), .012f)).Ball(0, .51f, .245f, .034f, .034f, .016f, _tin, Vector3.One, 8);
         // The bag he hides behind.
         var arm = rig[Bone.ArmL].At(.35f, .26f, .07f, 78);
-        arm.Box(0, 0, 0, .34f, .2f, .17f, Hex(0x7A3F34), .04f, .82f).Box(0, .085f, 0, .24f, .03f, .19f, Gold, .01f)
+        arm.Box(0, 0, 0, .34f, .2f, .17f, Hex(0x7A3F34), .04f, .82f).Box(0, .088f, 0, .24f, .03f, .19f, Gold, .01f)
             .Tube(WoodDark, WoodDark, 6, (V(-.08f, .1f), .014f), (V(-.06f, .17f), .015f), (V(.06f, .17f), .015f), (V(.08f, .1f), .014f));
         foreach (int face in (int[])[-1, 1])
             arm.Ball(0, -.01f, face * .082f, .058f, .058f, .014f, Cream, null, 10).Box(0, -.01f, face * .094f, .07f, .022f, .012f, Red, .004f)

@@ -188,7 +188,7 @@ public static partial class Strays
             s.Leaf(V(i * .07f, .42f, -.28f), V(i * .16f, .3f, -.56f), .18f, V(0, 1, -.3f), pale, grey);
         // The strap, and the bag that is sometimes on it.
         s.At(0, .56f, 0, 0, 0, 36).Lathe(Wood, WoodPale, 16, .94f, (.3f, -.035f), (.376f, -.03f), (.376f, .03f), (.3f, .035f)).At(.34f, .36f, .1f, 16)
-            .Box(0, 0, 0, .15f, .26f, .3f, Wood, .04f).Box(.02f, .05f, 0, .14f, .16f, .315f, WoodPale, .03f).Box(.095f, .02f, 0, .02f, .06f, .07f, Gold, .01f)
+            .Box(0, 0, 0, .15f, .26f, .3f, Wood, .04f).Box(.02f, .054f, 0, .14f, .16f, .315f, WoodPale, .03f).Box(.095f, .02f, 0, .02f, .06f, .07f, Gold, .01f)
             .At(0, 0, 0);
         var head = rig[Bone.Head];
         head.Ball(0, 1.12f, .06f, .235f, .22f, .23f, shade, Vector3.One, 14)
