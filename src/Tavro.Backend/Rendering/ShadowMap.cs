@@ -13,7 +13,9 @@ namespace Tavro.Backend;
 /// </summary>
 internal sealed class ShadowMap(bool isSimple)
 {
-    private const int StepsAcross = 21;
+    /// <summary>It divides every <see cref="Side"/>: a step of so many and a half texels would move the edges of all shadows.</summary>
+    private const int StepsAcross = 16;
+
     private const float ReachPerDistance = 0.68f, Near = 1, Far = 81, SunDistance = 41;
 
     private RenderTexture2D _map, _still;
