@@ -93,9 +93,8 @@ public sealed partial class SavedItems
     /// <summary>The same, on the first free one, if there is any. One that waits for what is used up is taken last.</summary>
     public void PutAtHand(PlayerSaveData player, SOItemData item)
     {
-        int free = Array.FindIndex(player.itemSlots.Zip(player.itemSlotIDs).ToArray(), static slot => slot is ("", null));
-        if (free < 0)
-            free = Array.IndexOf(player.itemSlots, "");
+        int free = Enumerable.Range(0, player.itemSlots.Length).Where(i => player.itemSlots[i].Length == 0)
+            .OrderBy(i => player.itemSlotIDs[i] != null).FirstOrDefault(-1);
         if (free >= 0 && item.itemType is not (TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest)
             && GetInventorySaveData(player.id, item) is { } record && !player.itemSlots.Contains(record.id))
             SetShortcut(player, free, record);
