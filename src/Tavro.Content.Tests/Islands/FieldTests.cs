@@ -703,6 +703,24 @@ public class FieldTests
         Assert.Equal(1, me.Count("fenceWood"));      // the way is open: the others take a hammer again
     }
 
+    /// <summary>He was put into what stands on that way by now, and from there back again, for as long as he pushed.</summary>
+    [Fact]
+    public void Whoever_is_built_in_with_all_the_way_that_he_came_gets_out()
+    {
+        using var me = new Player().Begin();
+        me.StandAt(50, 28, Vector3.UnitX);
+        me.Game.Push("MoveX", 1, 1);
+        var cell = TavroWorldMgr.MiddleOf(Player.Avatar.Object.Position);
+        Player.Avatar.Object.Position = cell;
+        for (int x = -6; x <= 2; x++)
+            for (int z = -3; z <= 3; z++)
+                if ((x, z) != (0, 0))
+                    Player.World.PlaceNew("beeHive", cell + new Vector3(x, 0, z), 0);
+        me.Game.Run(1);      // until they have landed
+        me.Game.Push("MoveX", 1, 1.7);
+        Assert.False(TavroPlayerController.IsShutIn(Player.Avatar.Object.Position), $"He is at {Player.Avatar.Object.Position}, and was at {cell}.");
+    }
+
     [Theory]
     [InlineData("workbenchOak", "Craft")]
     [InlineData("benchGarden", "Sit")]

@@ -13,6 +13,9 @@ public class TavroCharacterPlayer : TavroCharacter
     /// <summary>So long he pushes, and gets no farther than that, before he is let out; and how far apart the places are that he came by.</summary>
     private const float PushesFor = 1.5f, ElbowRoom = 0.7f, TrailStep = 2.5f;
 
+    /// <summary>Whoever is pushed so far off a place, at once, was put into something that stands there.</summary>
+    private const float Shove = 0.1f;
+
     /// <summary>Seen from above he would be hair only. So far he turns his face to us, against the way he looks; and so far up.</summary>
     private const float ToUs = 0.55f, ChinUp = 0.28f;
 
@@ -20,6 +23,9 @@ public class TavroCharacterPlayer : TavroCharacter
     private Neck? _neck;
     private float _idleElapsed, _pushed;
     private Vector3 _pushesAt, _cameBy, _cameFrom;
+
+    /// <summary>How far back he has been put since he last got away on foot.</summary>
+    private int _letOut;
 
     /// <summary>It has stood about for a while.</summary>
     public bool IsIdleForSomeTime => _idleElapsed >= fadeOutStaticUIOnIdleDelay;
@@ -65,14 +71,23 @@ public class TavroCharacterPlayer : TavroCharacter
     {
         var here = Object.Position;
         if (FlatDistance(_cameBy) is > TrailStep and var way)
-            (_cameBy, _cameFrom) = (here, way > 2 * TrailStep ? here : _cameBy);      // nobody walks that far in a step: he was put there
+            (_cameBy, _cameFrom, _letOut) = (here, way > 2 * TrailStep ? here : _cameBy, 0);      // nobody walks that far in a step: he was put there
         if (FlatDistance(_pushesAt) > ElbowRoom)
             (_pushesAt, _pushed) = (here, 0);
         if (Way == default || walk.IsAutoMoving || !IsCanMove() || (_pushed += Clock.Delta) < PushesFor)
             return;
         _pushed = 0;
-        if (IsCaught(ElbowRoom))
-            Teleport(FlatDistance(_cameBy) > ElbowRoom ? _cameBy : FlatDistance(_cameFrom) > ElbowRoom ? _cameFrom : PlaceOfReturn(), postEffect: true);
+        if (!IsCaught(ElbowRoom))
+            return;
+        // Players may have built where he came by: then he is put farther back.
+        ReadOnlySpan<Vector3> back = [_cameBy, _cameFrom, PlaceOfReturn()];
+        do
+        {
+            _cameBy = back[Math.Min(_letOut++, back.Length - 1)];
+            Teleport(_cameBy, postEffect: true);
+            Walker.Move(default);
+        }
+        while (_letOut < back.Length && (FlatDistance(_cameBy) > Shove || IsCaught(ElbowRoom)));
     }
 
     /// <summary>To the stray that he keeps an eye on, or else where he goes and a little to us. While he does something his head belongs to that.</summary>
