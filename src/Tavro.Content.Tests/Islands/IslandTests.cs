@@ -112,6 +112,18 @@ public class IslandTests
         Assert.True(Strokes() > english);
     }
 
+    /// <summary>One got there in older games, and no way leads back in.</summary>
+    [Theory]
+    [InlineData("umbrellaCottage", -1.5f, 0.9f, 9.4f)]      // in the dark before the door
+    [InlineData("insidePocket", 15.2f, 5.7f, -10.8f)]      // on top of the wall
+    public void Whoever_left_the_game_outside_the_walls_of_a_room_comes_back_inside(string room, float x, float y, float z)
+    {
+        using var me = new Player(players: 2).Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(room)!));
+        me.Arrive().StandAt(new Vector3(x, y, z), Vector3.UnitZ).ComeBack();
+        Assert.All(TavroPlayerController.core!.Characters, static character => Assert.False(TavroPlayerController.IsShutIn(character.Object.Position)));
+    }
+
     /// <summary>From up there, outside, no way led down.</summary>
     [Theory]
     [InlineData(13.9f, -9.2f)]
