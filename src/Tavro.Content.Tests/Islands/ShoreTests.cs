@@ -182,6 +182,22 @@ public class ShoreTests(ITestOutputHelper output)
         Assert.True(GameLoop.Current.Navigation.Nearest(end, 1.5f, out _), $"He stands at {end}.");
     }
 
+    /// <summary>Whoever stands in a crowd is eased out of it. From a pier he fell, and walked about on the bottom of the sea.</summary>
+    [Fact]
+    public void Nobody_is_crowded_off_a_pier()
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("oddSockCove")!));
+        me.Arrive();
+        TavroIslandSpawnerMgr.core?.Deactivate();
+        Player.Avatar.Teleport(new(6.7f, 0, 16.8f));
+        var place = Player.Avatar.Object.Position;
+        foreach (float east in (ReadOnlySpan<float>)[0.1f, 0.2f, 0.3f])
+            GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData("monster_kingCobra")!.unitObject!, place + new Vector3(east, 0, 0));
+        me.Game.Run(1.5);
+        Assert.InRange(Player.Avatar.Object.Position.Y, place.Y - 0.2f, place.Y + 0.2f);
+    }
+
     /// <summary>Dry places with the sea before them, where somebody may walk.</summary>
     private static List<Vector3> FindShore()
     {

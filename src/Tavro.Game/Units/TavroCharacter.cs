@@ -74,6 +74,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         Figure.Blinks = false;      // its data says whether it does
         foreach (var hook in animator.Hooks<TavroSMB>())
             hook.character = this;
+        Walker.Footing = KeepAshore;
         InitializeDataBasedOnUnitCategory(player?.PlayerIndex ?? -1);      // before its body enters the world, which asks for the layer
     }
 
