@@ -78,6 +78,20 @@ public class GreatFightTests
         Assert.Null(Find(fight.Foe));
     }
 
+    /// <summary>He was put where one comes onto the island: outside the rope, and the fight went on without him.</summary>
+    [Fact]
+    public void Whoever_is_let_out_of_a_fold_behind_the_summit_is_still_in_the_fight()
+    {
+        var fight = Array.Find(_fights, static fight => fight.Foe == "boss_crystalGuardian")!;
+        using var me = new Player(isTold: true);
+        GoTo(me, fight);
+        me.StandAt(GameLoop.Current.Scenes.Find(fight.Place)!.Position + new Vector3(0, 0, 1.8f), -Vector3.UnitZ).Listen(() => Find(fight.Foe) != null);
+        TavroGameData.unlimitedHP = true;
+        me.StandAt(new Vector3(1.12f, 0, -28.41f), Vector3.UnitZ);      // as somebody whom his partner has called to the edge
+        me.Game.Push("MoveX", 1, 2);
+        Assert.InRange(Vector3.Distance(TavroIslandSpecialRegion.Current!.Object.Position, Avatar.Object.Position), 0, 8);
+    }
+
     private static string Play(Great fight, int players, int seed, bool looksOut)
     {
         using var me = new Player(players, seed, isTold: true);

@@ -188,8 +188,9 @@ public class TavroCharacterPlayer : TavroCharacter
         }
     }
 
-    protected override Vector3 PlaceOfReturn() =>
-        TavroIslandPlayerSpawnPoints.core?.GetTransformPosition(default, player?.PlayerIndex ?? 0) ?? base.PlaceOfReturn();
+    /// <summary>Where players come onto the island; but nobody leaves a fight by that.</summary>
+    protected override Vector3 PlaceOfReturn() => TavroIslandSpecialRegion.Current?.Object.Position
+        ?? TavroIslandPlayerSpawnPoints.core?.GetTransformPosition(default, player?.PlayerIndex ?? 0) ?? base.PlaceOfReturn();
 
     // ---- talking
 
