@@ -71,6 +71,26 @@ public class FieldIslandTests
         Assert.InRange(steps, 0, 0.05f);
     }
 
+    /// <summary>Beside the lever the path leads down along a rock. At its foot he was taken for somebody who falls behind the mountain.</summary>
+    [Fact]
+    public void Nobody_is_put_back_who_walks_along_the_foot_of_a_rock()
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("hatstandPeak")!));
+        me.Arrive();
+        Player.Avatar.Teleport(new(-16.3f, 0, 6.2f));
+        me.Game.Loop.Input.Players[0].Push("MoveX", -0.7f);
+        me.Game.Loop.Input.Players[0].Push("MoveY", -0.7f);
+        float longest = 0;
+        for (int i = 0; i < 120; i++)
+        {
+            var before = Player.Avatar.Object.Position;
+            me.Game.Run(GameLoop.StepTime);
+            longest = MathF.Max(longest, Vector3.Distance(before, Player.Avatar.Object.Position));
+        }
+        Assert.InRange(longest, 0.05f, 0.3f);
+    }
+
     [Fact]
     public void Every_open_way_has_one_back_and_the_cove_waits_for_the_story()
     {

@@ -34,10 +34,14 @@ internal static class TavroFooting
     /// <param name="foothold">Where that was. Farther away than a few steps he has been put somewhere else.</param>
     public static Vector3 HoldAtRim(Vector3 place, ref Vector3 foothold)
     {
-        const float climbable = 0.71f, reach = 3;
+        const float climbable = 0.71f, reach = 3, step = 0.7f;
         if (MathF.Max(place.Y, foothold.Y) < High || !GameLoop.Current.Physics.Ground(place + Vector3.UnitY, out var below) || below.Normal.Y > climbable)
             return foothold = place;
-        return Vector3.Distance(place, foothold) < reach && LeadsAway(below) ? foothold : place;
+        return Vector3.Distance(place, foothold) < reach && LeadsAway(below) && !IsFoot(below) ? foothold : place;
+
+        // Whoever only leans on a slope has ground that bears him a step farther down.
+        static bool IsFoot(in RayHit slope) =>
+            GameLoop.Current.Physics.Ground(slope.Point + DownFrom(slope) * step + Vector3.UnitY, out var next) && next.Normal.Y > climbable;
     }
 
     private static bool IsBrink(Vector3 place, Vector3 velocity) => velocity != default
@@ -58,7 +62,9 @@ internal static class TavroFooting
     private static bool LeadsAway(in RayHit slope)
     {
         const float foot = 3, beach = 1;
-        var down = Vector3.Normalize(slope.Normal with { Y = 0 });
+        var down = DownFrom(slope);
         return down.Z < 0 || GameLoop.Current.Physics.Ground(slope.Point + down * foot, out var end) && end.Point.Y < beach;
     }
+
+    private static Vector3 DownFrom(in RayHit slope) => Vector3.Normalize(slope.Normal with { Y = 0 });
 }
