@@ -182,7 +182,8 @@ public partial class TavroCharacter
             TakeStep();
             isCaught = FlatDistance(here) < room;
         }
-        (Object.Position, _foothold, _velocity) = (here, foothold, default);
+        (Object.Position, _foothold) = (here, foothold);
+        _velocity = default;
         return isCaught;
     }
 

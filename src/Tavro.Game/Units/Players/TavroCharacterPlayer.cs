@@ -71,7 +71,11 @@ public class TavroCharacterPlayer : TavroCharacter
     {
         var here = Object.Position;
         if (FlatDistance(_cameBy) is > TrailStep and var way)
-            (_cameBy, _cameFrom, _letOut) = (here, way > 2 * TrailStep ? here : _cameBy, 0);      // nobody walks that far in a step: he was put there
+        {
+            _cameFrom = way > 2 * TrailStep ? here : _cameBy;      // nobody walks that far in a step: he was put there
+            _cameBy = here;
+            _letOut = 0;
+        }
         if (FlatDistance(_pushesAt) > ElbowRoom)
             (_pushesAt, _pushed) = (here, 0);
         if (Way == default || walk.IsAutoMoving || !IsCanMove() || (_pushed += Clock.Delta) < PushesFor)

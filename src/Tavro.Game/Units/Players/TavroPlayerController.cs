@@ -153,8 +153,8 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
             if (players[i].character is not { } character)
                 continue;
             // Where somebody stood when he last played there may be a wall or the sea by now. The other one stands beside him, on his side of the wall.
-            // A place above him may be the top of a rock at whose foot he stood, and indoors he may have stood outside the walls: there a way must lead on. On an
-            // island that cannot be asked everywhere: the story opens its gates later.
+            // A place above him may be the top of a rock at whose foot he stood, and indoors he may have stood outside the walls: there a way must lead on.
+            // Elsewhere on an island that cannot be asked: the story opens its gates later.
             character.Teleport(arrival.Position is { } given && GameLoop.Current.Navigation.Nearest(given, Nearby, out var place)
                     && (arrival.Island.isInWorldMap && place.Y < given.Y + HighestStep || !IsShutIn(place))
                 ? i > 0 ? FindPlaceBeside(given, place) : place
