@@ -92,6 +92,19 @@ public class StoryMachineTests
         Assert.True(Events.IsPlaying && !First.HasActiveMenu && Player.Clock.IsPaused);
     }
 
+    [Fact]
+    public void No_shopkeeper_says_goodbye_over_a_scene_that_closes_his_shop()
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        OpenShop("shop_seeds");
+        Play(Tell(new Flowchart("scene") { ["Scene"] = [new TavroFlow_ActivateEvent(), new Pause(3), new TavroFlow_DeactivateEvent()] }));
+        me.Game.Run(0.8);
+        Assert.True(Events.IsPlaying && !First.HasActiveMenu);
+        Assert.False(GameLoop.Current.Scenes.Find("npc_nana")!.Find<TavroCharacter>()!.expressions.IsSpeaking);
+    }
+
     /// <summary>It gave them their hands back in the air.</summary>
     [Fact]
     public void Whoever_leaves_by_a_ring_is_held_up_by_no_scene_that_was_on_its_way()

@@ -184,8 +184,8 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     {
         if (!_IsPlaying)
         {
-            HushEverybody();
             TavroMainController.core?.DeactivatePlayerMenus();      // whoever looked into his bag just before would see nothing else
+            HushEverybody();      // also the shopkeeper whose guest has left by that
         }
         _IsPlaying = true;
         wasHideGameStaticUI |= _running.Count == 0;      // what follows a fight that the scene had waited for is none of those that run
