@@ -93,8 +93,8 @@ public sealed class CharacterMover
     /// <summary>Called when others pushed it aside.</summary>
     public Action? Shifted { get; set; }
 
-    /// <summary>What is left at a place of the way that others push it; without this, all of it.</summary>
-    public Func<Vector3, Vector3, Vector3>? Footing { get; set; }
+    /// <summary>What is left of the way that others push it; without this, all of it.</summary>
+    public Func<Vector3, Vector3>? Footing { get; set; }
 
     internal bool IsPushable => Enabled && Body.Enabled && Weight > 0;
     internal Vector3 Push { get; set; }
@@ -147,7 +147,7 @@ public sealed class CharacterMover
 
     internal void Shift(Vector3 way)
     {
-        Go(Footing?.Invoke(Body.Position, way) ?? way);
+        Go(Footing?.Invoke(way) ?? way);
         Shifted?.Invoke();
     }
 

@@ -29,8 +29,8 @@ public sealed class Walker(float radius = 0.5f, float height = 2, float girth = 
     /// <summary>How high it hovers over its feet: its body reaches up to there.</summary>
     public float Lift { get => _mover.Lift; set => _mover.Lift = value; }
 
-    /// <summary>What is left at a place of the way that others push it; without this, all of it.</summary>
-    public Func<Vector3, Vector3, Vector3>? Footing { get => _mover.Footing; set => _mover.Footing = value; }
+    /// <summary>What is left of the way that others push it; without this, all of it.</summary>
+    public Func<Vector3, Vector3>? Footing { get => _mover.Footing; set => _mover.Footing = value; }
 
     /// <summary>Several moves of a step add up.</summary>
     public void Move(Vector3 way)

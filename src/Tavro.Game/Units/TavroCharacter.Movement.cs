@@ -202,9 +202,7 @@ public partial class TavroCharacter
     }
 
     /// <summary>Those who fly may go anywhere.</summary>
-    private Vector3 KeepAshore(Vector3 velocity) => KeepAshore(Object.Position, velocity);
-
-    private Vector3 KeepAshore(Vector3 place, Vector3 velocity) => isFlying ? velocity : TavroFooting.KeepAshore(place, velocity);
+    private Vector3 KeepAshore(Vector3 velocity) => isFlying ? velocity : TavroFooting.KeepAshore(Object.Position, velocity);
 
     /// <summary>Who is slow does not run on the spot.</summary>
     private void TakePace(float speed)
