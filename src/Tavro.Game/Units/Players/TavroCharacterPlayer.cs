@@ -88,10 +88,11 @@ public class TavroCharacterPlayer : TavroCharacter
         do
         {
             _cameBy = back[Math.Min(_letOut++, back.Length - 1)];
-            Teleport(_cameBy, postEffect: true);
+            Teleport(_cameBy);
             Walker.Move(default);
         }
         while (_letOut < back.Length && (FlatDistance(_cameBy) > Shove || IsCaught(ElbowRoom)));
+        Teleport(_cameBy, postEffect: true);
     }
 
     /// <summary>To the stray that he keeps an eye on, or else where he goes and a little to us. While he does something his head belongs to that.</summary>
