@@ -152,16 +152,24 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         {
             if (players[i].character is not { } character)
                 continue;
-            // Where somebody stood when he last played there may be a wall or the sea by now. The other one stands beside him, on his side of the wall.
-            // A place above him may be the top of a rock at whose foot he stood, and indoors he may have stood outside the walls: there a way must lead on.
-            // Elsewhere on an island that cannot be asked: the story opens its gates later.
-            character.Teleport(arrival.Position is { } given && GameLoop.Current.Navigation.Nearest(given, Nearby, out var place)
-                    && (arrival.Island.isInWorldMap && place.Y < given.Y + HighestStep || !IsShutIn(place))
+            // The other one stands beside him, on his side of the wall.
+            character.Teleport(arrival.Position is { } given && FindPlaceToGoOn(arrival.Island, given, out var place)
                 ? i > 0 ? FindPlaceBeside(given, place) : place
                 : TavroIslandPlayerSpawnPoints.core?.GetTransformPosition(arrival.Direction, i, arrival.TeleportIndex) ?? default);
             character.Walker.SlopeLimit = arrival.Island.slopeLimit;
             character.Walker.StepOffset = arrival.Island.stepOffset;
         }
+    }
+
+    /// <summary>Where somebody stood when he last played, or near it: there may be a wall or the sea by now.</summary>
+    private static bool FindPlaceToGoOn(SOIslandData island, Vector3 given, out Vector3 place)
+    {
+        if (!GameLoop.Current.Navigation.Nearest(given, Nearby, out place))
+            return false;
+        // Above him it may be the top of a rock at whose foot he stood, and indoors he may have stood outside the walls: there a way must lead on.
+        // Elsewhere on an island that cannot be asked: the story opens its gates later.
+        bool mayBeOutside = !island.isInWorldMap || place.Y >= given.Y + HighestStep;
+        return !mayBeOutside || !IsShutIn(place);
     }
 
     /// <summary>Where nobody stands yet, if there is such a side.</summary>
