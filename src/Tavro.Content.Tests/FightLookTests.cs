@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Content.Fighting;
+using Tavro.Content.Models;
 using Tavro.Content.Sounds;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
@@ -89,6 +90,14 @@ public class FightLookTests
             shallows.X -= 0.5f;
         brush.Begin(game.Cameras.Main, 0, land);
         Assert.All((bool[])[true, false], isOnLand => Assert.InRange(brush.OnGround(shallows with { Y = -0.5f }, isOnLand).Y, 0, 0.1f));
+    }
+
+    [Fact]
+    public void What_lies_at_the_feet_is_seen_on_a_rug()
+    {
+        var brush = new Brush();
+        brush.Shade(default, radius: 1);
+        Assert.All(brush.Covering, static corner => Assert.True(corner.Point.Y > Rooms.Rug().Build().Max.Y));
     }
 
     [Theory]

@@ -214,7 +214,7 @@ internal static class FurnitureTable
         new("housePlant", Rooms.Pot) { Box = new(0.7f, 1, 0.7f) },
         new("umbrella", static () => Rooms.Umbrella(0, true)),
         new("table", Rooms.Table) { Box = new(1.6f, 0.9f, 1.6f) },
-        new("rug", Rooms.Rug) { Lift = 0.01f, Room = 1.5f },
+        new("rug", Rooms.Rug) { Room = 1.5f },
         new("dresser", Comforts.Dresser) { Box = new(1.7f, 1, 0.8f) },
         new("nightstand", Comforts.Nightstand)
             { Box = new(0.6f, 0.7f, 0.5f), Parts = static (stand, _) => IslandBuilder.Fire(stand, Socket(stand, "flame"), Ink.Hex(0xFFA24C), 2.2f) },

@@ -69,7 +69,7 @@ public static class Comforts
     public static Shape Doormat()
     {
         var s = new Shape(157);
-        s.Box(0, .03f, 0, 1.5f, .06f, .8f, Ink.Hex(0xB98A55), .02f).Box(0, .05f, 0, 1.2f, .05f, .5f, Ink.Hex(0xD9B27A), .01f);
+        s.Box(0, .01f, 0, 1.5f, .02f, .8f, Ink.Hex(0xB98A55), .008f).Box(0, .015f, 0, 1.2f, .02f, .5f, Ink.Hex(0xD9B27A), .008f);
         foreach (var (x, z, paint) in ((float, float, Vector3)[])[
             (1.05f, -.1f, Ink.Gold), (1.3f, -.05f, Ink.Gold), (1.65f, -.12f, Ink.Red), (1.88f, -.02f, Ink.Red),
         ])

@@ -37,13 +37,16 @@ public static class Rooms
     /// <summary>Takes its colour from the hour.</summary>
     public static Shape Pane() => new Shape(32) { Glow = .5f }.Box(0, 0, .05f, 1.26f, .96f, .06f, Vector3.One, .02f);
 
+    /// <summary>Thinner than the dark below feet is high, which would be hidden under it, as the rings of effects.</summary>
     public static Shape Rug()
     {
         var s = new Shape(33);
-        s.Lathe(Ink.Red * .95f, Ink.Red, 30, .72f, (0, 0), (1.95f, 0), (2, .03f), (1.95f, .05f), (0, .05f));
+        s.Lathe(Ink.Red * .95f, Ink.Red, 30, .72f, (0, 0), (1.95f, 0), (2, .008f), (1.95f, .014f), (0, .014f));
         foreach (var (r, colour) in ((float, Vector3)[])[(1.7f, Ink.Cream), (1.5f, Ink.Teal), (1, Ink.Gold), (.8f, Ink.Red)])
-            s.Lathe(colour, colour, 30, .72f, (r, .03f), (r + .01f, .045f + .01f * (2 - r)), (r - .03f, .05f + .01f * (2 - r)),
-                (r * .5f, .05f + .01f * (2 - r)), (0, .05f + .01f * (2 - r)));
+        {
+            float high = .014f + .008f * (2 - r);
+            s.Lathe(colour, colour, 30, .72f, (r, .005f), (r + .01f, high - .003f), (r - .03f, high), (r * .5f, high), (0, high));
+        }
         return s;
     }
 
