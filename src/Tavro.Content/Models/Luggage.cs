@@ -71,7 +71,7 @@ public static class Luggage
         Vector3 silk = Ink.Hex(0xE9664B);
         s.Tube(silk, silk, 6, [.. Enumerable.Range(0, 13).Select(i => (V(0, .66f + .275f * Sin(i * PI / 12), (Depth / 2 + .03f) * Cos(i * PI / 12)), .05f))]);
         foreach (int side in (int[])[-1, 1])
-            s.Box(0, .34f, side * (Depth / 2 + .03f), .1f, .64f, .03f, silk * .95f, .01f).At(side * .22f, 1, 0, 0, 0, side * 14)
+            s.Box(0, .34f, side * (Depth / 2 + .035f), .1f, .64f, .07f, silk * .95f, .01f).At(side * .22f, 1, 0, 0, 0, side * 14)
                 .Ball(0, 0, 0, .23f, .13f, .1f, silk * .85f, silk * 1.1f, 12, p => p * V(1, .55f + .45f * Abs(p.X), 1))
                 .At(side * .14f, .94f, .12f, 0, 30, side * 24).Box(0, -.1f, 0, .1f, .3f, .025f, silk * .92f, .01f).At(0, 0, 0);
         return s.Ball(0, 1, 0, .085f, .08f, .1f, silk * .9f, silk * 1.1f, 9);
