@@ -153,7 +153,7 @@ public static class Cloakroom
         var s = new Shape(94);
         for (int i = 0; i < 8; i++)
             s.Box(-1.75f + i * .5f, .55f, 0, .48f, 1.1f, .7f, s.Vary(Ink.Hex(0x8A4B3A), .07f), .04f);
-        s.Box(0, 1.14f, .04f, 4.3f, .12f, .95f, Ink.WoodPale, .04f).Box(0, .12f, .05f, 4.2f, .2f, .8f, Ink.WoodDark, .04f)
+        s.Box(0, 1.14f, .04f, 4.32f, .12f, .95f, Ink.WoodPale, .04f).Box(0, .12f, .05f, 4.2f, .2f, .8f, Ink.WoodDark, .04f)
             .Tube(_brass, _brass, 7, (V(-2, .32f, .52f), .04f), (V(2, .32f, .52f), .04f));
         foreach (float x in (float[])[-2.05f, 2.05f])
             s.Box(x, 1.6f, -.2f, .2f, 3.2f, .2f, Ink.Wood, .04f).Ball(x, 3.28f, -.2f, .15f, .15f, .15f, _brass, _brass * 1.15f, 9);
