@@ -284,6 +284,44 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void Words_glide_out_from_under_news_and_stay_with_who_says_them()
+    {
+        using var me = new Player().Begin();
+        const string Words = "Notification/YouHaveDied", Hint = "Water every plant once a day. Fill the can at a well or at the river.";
+        me.Until(TavroGameData.IsTimeForNews);
+        var speaker = new SceneObject("speaker") { Components = { new TavroBubbleDialog() } }.Spawn();
+        for (float ahead = 3; ahead <= 11; ahead++)
+        {
+            speaker.Position = Player.Avatar.Object.Position + GameLoop.Current.Cameras.AlongPicture(new Vector3(1, 0, -ahead));
+            speaker.Get<TavroBubbleDialog>().Say(Words);
+            me.Game.Run(1).Draw();
+            var before = PlateOf(GameLoop.Current.Terms.Translate(Words));
+            TavroWorldNews.Told.Raise(new(null, "canTin", Hint));
+            for (int picture = 0; picture < 40; picture++)
+            {
+                var last = PlateOf(GameLoop.Current.Terms.Translate(Words));
+                me.Game.Run(0.025).Draw();
+                var next = PlateOf(GameLoop.Current.Terms.Translate(Words));
+                Assert.InRange(MathF.Abs(next.Y - last.Y), 0, 25);
+            }
+            var words = PlateOf(GameLoop.Current.Terms.Translate(Words));
+            Assert.False(words.Overlaps(PlateOf(Hint)), $"{ahead}: {words} lies under {PlateOf(Hint)}");
+            Assert.Equal(before.X, words.X, 1f);
+            Assert.InRange(MathF.Abs(before.Y - words.Y), 0, 100);
+            me.Until(() => !me.Widgets.OfType<Label>().Any(static label => label.Text == Hint));
+        }
+
+        // A ribbon at the upper edge leaves no room above it.
+        speaker.Get<TavroBubbleDialog>().Say(Words);
+        _ = new Screen { Order = UIKit.NewsOrder, Children = { new Widget { Skin = Theme.Note, Size = new(900, 130), At = At.Top, Pos = new(0, 26) } } };
+        for (int picture = 0; picture < 40; picture++)
+            me.Game.Run(0.025).Draw();
+        Assert.InRange(PlateOf(GameLoop.Current.Terms.Translate(Words)).Y, 156, 256);
+
+        Rect PlateOf(string text) => me.Widgets.OfType<Label>().First(label => label.Text == text).Parent!.RectIn(GameLoop.Current.Interface.Screens[0]);
+    }
+
+    [Fact]
     public void A_card_speaks_the_language_that_was_just_chosen()
     {
         using var me = new Player().Begin();
@@ -507,6 +545,23 @@ public sealed class HudTests
             me.Game.Run(0.5).Draw().Run(0.1).Draw();
             Assert.InRange(plate().Rect.Bottom, 0, Prompts(me).Min(static prompt => prompt.Y));
         }
+    }
+
+    [Fact]
+    public void Words_go_up_from_under_news_where_one_can_talk()
+    {
+        using var me = new Player().Begin();
+        me.GoTo("pawVillage", "npc_nana").Game.Run(1).Draw();
+        var nana = GameLoop.Current.Scenes.Find("npc_nana")!;
+        nana.Find<TavroCharacter>()!.expressions.DoChat("General/Save");
+        // As high as the words are, wherever that is in this picture.
+        me.Game.Run(0.5).Draw();
+        var words = nana.Find<TavroBubbleDialog>()!.Root.Children[0];
+        var card = new Widget { Skin = Theme.Note, Size = new(800, 58), At = At.Top, Pos = new(0, words.Rect.Center.Y - 40) };
+        _ = new Screen { Order = UIKit.NewsOrder, Children = { card } };
+        for (int picture = 0; picture < 40; picture++)
+            me.Game.Run(0.025).Draw();
+        Assert.InRange(words.Rect.Bottom, 0, card.Rect.Y);
     }
 
     [Fact]

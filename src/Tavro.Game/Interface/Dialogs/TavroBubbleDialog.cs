@@ -26,7 +26,7 @@ public sealed class TavroBubbleDialog : TavroUIOverObject, ISpeech
 
     /// <summary>Some are taller than most.</summary>
     protected override float Height => MathF.Max(1.95f, (Find<Figure>()?.Rig.Mesh.Max.Y ?? 0) * Object.Scale.Y + 0.1f);
-    protected override TavroObjectFollowTarget MakeFollower() => _follower = new(Plate);
+    protected override TavroObjectFollowTarget MakeFollower() => _follower = new(Plate) { LeavesNews = true };
 
     /// <summary>At the edge of the picture it lies over the players' bars and the island's name: they are there again in a moment, the words are not.</summary>
     protected override int ScreenOrder => UIKit.HudOrder + 2;

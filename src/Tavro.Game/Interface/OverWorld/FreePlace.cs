@@ -10,13 +10,17 @@ internal sealed class FreePlace(Widget widget)
     /// <summary>How far it has gone to the right of its place, for the sake of a face.</summary>
     private float _aside;
 
+    /// <summary>How far it has gone below its place, or above it, for the sake of news.</summary>
+    private float _fromNews;
+
     /// <summary>Where it waits; null while its place is in the picture.</summary>
     public At? Edge { get; private set; }
 
     /// <summary>Nothing of it is cut off at an edge, or hidden by what always lies there.</summary>
     /// <param name="target">What it belongs to.</param>
     /// <param name="waitsAtEdge">It is also shown while that is not in the picture.</param>
-    public void KeepInPicture(SceneObject target, bool waitsAtEdge)
+    /// <param name="leavesNews">It is to be read also while news hang there.</param>
+    public void KeepInPicture(SceneObject target, bool waitsAtEdge, bool leavesNews)
     {
         const float margin = 16;
         var picture = TavroObjectFollowTarget.ScreenSize;
@@ -35,6 +39,8 @@ internal sealed class FreePlace(Widget widget)
             Math.Clamp(widget.Pos.X, half, MathF.Max(half, picture.X - half)), Math.Clamp(widget.Pos.Y, top, MathF.Max(top, picture.Y - margin)));
         LeavePanels(mayGoAside: true);
         LeavePanels(mayGoAside: false);      // between two of them there may have been too little room
+        if (leavesNews)
+            LeaveNews();
     }
 
     private void LeavePanels(bool mayGoAside)
@@ -43,6 +49,31 @@ internal sealed class FreePlace(Widget widget)
             Leave(screen, mayGoAside);
         if (TavroUIInstructionDisplay.core is { } cards)      // they are read once, as the words are
             Leave(cards.Root, mayGoAside);
+    }
+
+    /// <summary>
+    /// They come and go while somebody speaks. So it glides above or below them, whichever is nearer, and never aside: they are wide, and it would end far from
+    /// whoever says it.
+    /// </summary>
+    private void LeaveNews()
+    {
+        const float quick = 8;
+        var place = widget.Pos;
+        float up = FindWayPastNews(place, goesUp: true), down = FindWayPastNews(place, goesUp: false);
+        bool isBetterAbove = -up < down || down > 0 && IsUnderPrompt();      // below, it may have come to lie on what can be done with him
+        bool hasRoomAbove = place.Y + up >= widget.Rect.H;
+        _fromNews = float.Lerp(_fromNews, isBetterAbove && hasRoomAbove ? up : down, MathF.Min(1, quick * Clock.RealDelta));
+        widget.Pos = place + new Vector2(0, _fromNews);
+    }
+
+    /// <summary>It is moved there, too.</summary>
+    private float FindWayPastNews(Vector2 place, bool goesUp)
+    {
+        widget.Pos = place;
+        for (int i = 0; i < 2; i++)      // behind one there may be another
+            foreach (var screen in GameLoop.Current.Interface.Layer(UIKit.NewsOrder))
+                Leave(screen, mayGoAside: false, goesUp);
+        return widget.Pos.Y - place.Y;
     }
 
     /// <summary>From the middle of the picture towards a place on the ground, which may lie behind the camera.</summary>
@@ -78,7 +109,7 @@ internal sealed class FreePlace(Widget widget)
     }
 
     /// <summary>Beside each panel that always lies there, or above or below one that is too wide for that.</summary>
-    private void Leave(Widget part, bool mayGoAside)
+    private void Leave(Widget part, bool mayGoAside, bool goesUp = false)
     {
         const float gap = 12, touch = 0.5f;
         if (!part.Active || part.Alpha <= 0)
@@ -86,7 +117,7 @@ internal sealed class FreePlace(Widget widget)
         if (part.Skin == null && part is not Bar)
         {
             foreach (var child in part.Children)
-                Leave(child, mayGoAside);
+                Leave(child, mayGoAside, goesUp);
             return;
         }
         var (panel, half) = (part.Rect, widget.Rect.W / 2 + gap);
@@ -96,7 +127,7 @@ internal sealed class FreePlace(Widget widget)
             return;
         var middle = TavroObjectFollowTarget.ScreenSize / 2;
         float across = panel.Center.X > middle.X ? panel.X - half - widget.Pos.X : panel.Right + half - widget.Pos.X;
-        float down = panel.Center.Y > middle.Y ? panel.Y - gap - widget.Pos.Y : panel.Bottom - top;
+        float down = goesUp || panel.Center.Y > middle.Y ? panel.Y - gap - widget.Pos.Y : panel.Bottom - top;
         // Rather aside: below, it would lie on what it belongs to.
         widget.Pos += mayGoAside && MathF.Abs(across) < 3 * MathF.Abs(down) ? new(across, 0) : new(0, down);
     }
@@ -108,9 +139,16 @@ internal sealed class FreePlace(Widget widget)
         bool isCovered = TavroUIChapterDisplay.core is { IsShown: true } title && IsUnder(title.Root);
         foreach (var screen in GameLoop.Current.Interface.Layer(UIKit.HudOrder))
             isCovered = isCovered || Meets(screen.Rect) && IsUnder(screen);      // most of them are not in the picture at all
-        foreach (var player in TavroPlayerController.core?.players ?? [])
-            isCovered = isCovered || player.Find<TavroIslandObjectActionSelectorUIItem>() is { } prompt && IsUnder(prompt.Root);
+        isCovered = isCovered || IsUnderPrompt();
         widget.Alpha = Math.Clamp(widget.Alpha + (isCovered ? -perSecond : perSecond) * Clock.RealDelta, 0, 1);
+    }
+
+    private bool IsUnderPrompt()
+    {
+        foreach (var player in TavroPlayerController.core?.players ?? [])
+            if (player.Find<TavroIslandObjectActionSelectorUIItem>() is { } prompt && IsUnder(prompt.Root))
+                return true;
+        return false;
     }
 
     private bool IsUnder(Widget part)
