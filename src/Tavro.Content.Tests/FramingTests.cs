@@ -34,6 +34,26 @@ public class FramingTests
         }
     }
 
+    /// <summary>On the farm one stood at the porch, under bars, and the other one in the orchard, under keys.</summary>
+    [Fact]
+    public void Two_players_in_opposite_corners_are_not_behind_bars_errands_and_keys()
+    {
+        using var me = new Player(players: 2).Begin();
+        var second = TavroPlayerController.core!.players[1].character!;
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            Player.Avatar.Teleport(new(18 * side, 0, -9));
+            second.Teleport(new(-18 * side, 0, 11));
+            me.Game.Run(4);
+            var cameras = GameLoop.Current.Cameras;
+            foreach (var who in (ReadOnlySpan<TavroCharacter>)[Player.Avatar, second])
+            {
+                Assert.True(cameras.Main.Project(who.Object.Position + new Vector3(0, 1, 0), cameras.Aspect, out var at));
+                Assert.False(at is { X: < 0.25f, Y: < 0.32f } or { X: > 0.79f, Y: < 0.32f } or { X: > 0.88f, Y: > 0.72f }, $"{who.Object.Name} at {at}");
+            }
+        }
+    }
+
     /// <summary>For a second one saw the sea between them.</summary>
     [Fact]
     public void A_scene_that_has_looked_elsewhere_cuts_back_to_the_players()

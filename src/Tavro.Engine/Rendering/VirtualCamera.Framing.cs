@@ -2,6 +2,18 @@ using System.Numerics;
 
 namespace Tavro.Engine.Rendering;
 
+/// <summary>What the interface covers in a corner, in parts of the picture.</summary>
+/// <param name="More">Beside what is covered along the whole side.</param>
+public readonly record struct CoveredCorner(bool IsRight, float More, float Top, float Bottom)
+{
+    /// <summary>How far somebody has to keep off the side. It grows while he walks in, or the picture would jump.</summary>
+    internal float KeepOff(float head, float feet)
+    {
+        const float soft = 0.15f;
+        return More * Math.Clamp(MathF.Min(feet - Top, Bottom - head) / soft, 0, 1);
+    }
+}
+
 /// <summary>How it keeps everybody in the free part of the picture, where the interface covers nothing.</summary>
 public sealed partial class VirtualCamera
 {
@@ -57,7 +69,7 @@ public sealed partial class VirtualCamera
         var taken = new Taken();
         foreach (var target in _targets)
             if (target.IsLive() && (only ?? target) == target)
-                taken.Include(matrix, target.Position, height);
+                taken.Include(matrix, target.Position, height, only == null && _targets.Count > 1 ? Corners : []);
         if (guest.Seen.IsLive() && only == null)
             foreach (float side in (ReadOnlySpan<float>)[-guest.Girth, guest.Girth])
             {
@@ -86,7 +98,7 @@ public sealed partial class VirtualCamera
         public readonly bool IsNothing => Top > Bottom;
 
         /// <summary>Somebody from his feet to his head; not if he is behind the camera.</summary>
-        public void Include(in Matrix4x4 matrix, Vector3 feet, float height)
+        public void Include(in Matrix4x4 matrix, Vector3 feet, float height, params ReadOnlySpan<CoveredCorner> corners)
         {
             if (!View.Project(feet + new Vector3(0, height, 0), matrix, out var above) || !View.Project(feet, matrix, out var below))
                 return;
@@ -94,6 +106,11 @@ public sealed partial class VirtualCamera
             Bottom = MathF.Max(Bottom, below.Y);
             Left = MathF.Min(Left, below.X);
             Right = MathF.Max(Right, below.X);
+            foreach (var corner in corners)
+                if (corner.IsRight)
+                    Right = MathF.Max(Right, below.X + corner.KeepOff(above.Y, below.Y));
+                else
+                    Left = MathF.Min(Left, below.X - corner.KeepOff(above.Y, below.Y));
         }
     }
 }

@@ -37,6 +37,9 @@ public sealed partial class VirtualCamera : Component
     /// </summary>
     public (float Above, float Below, float Left) Covered { get; init; }
 
+    /// <summary>Where it covers more of a side than that. Only several targets far apart come so near to a corner.</summary>
+    public CoveredCorner[] Corners { get; init; } = [];
+
     /// <summary>Multiplies every shake: the players' own setting.</summary>
     public static float ShakeScale { get; set; } = 1;
 

@@ -26,13 +26,17 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
 
     /// <summary>Bars and hour above, the tools below, and the small map at the left; a talk takes more.</summary>
     public static readonly (float Above, float Below, float Left) UsuallyCovered = (0.17f, 0.15f, 0.16f);
+
+    /// <summary>The bars of the second player, the errands, and the second player's keys.</summary>
+    private static readonly CoveredCorner[] _corners = [new(false, 0.11f, 0, 0.43f), new(true, 0.19f, 0, 0.43f), new(true, 0.11f, 0.6f, 1.2f)];
+
     private static readonly (float Above, float Below, float Left) _coveredInTalk = (0.08f, 0.27f, 0);
 
     private readonly Dictionary<CameraMode, VirtualCamera> _modes = new()
     {
         [CameraMode.Default] = Usual(0),
-        [CameraMode.Farm] = new() { Priority = 1, Distance = 23, Pitch = 52, Damping = _damping, Covered = UsuallyCovered },
-        [CameraMode.Dungeon] = new() { Priority = 1, Distance = 19, Pitch = 56, Damping = _damping, Covered = UsuallyCovered },
+        [CameraMode.Farm] = new() { Priority = 1, Distance = 23, Pitch = 52, Damping = _damping, Covered = UsuallyCovered, Corners = _corners },
+        [CameraMode.Dungeon] = new() { Priority = 1, Distance = 19, Pitch = 56, Damping = _damping, Covered = UsuallyCovered, Corners = _corners },
         [CameraMode.Vanity] = new() { Priority = 3, Distance = 7, Pitch = 14, Offset = new(0, 0.8f, 0) },
     };
 
@@ -242,8 +246,10 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
     /// <summary>
     /// He stands a little below the middle: what he walks up to, and the roofs of it, are worth more of the picture than what lies behind him.
     /// </summary>
-    private static VirtualCamera Usual(int priority) =>
-        new() { Priority = priority, Distance = 24.5f, Pitch = 50, Offset = new(0, 0.6f, -1.5f), Damping = _damping, Covered = UsuallyCovered };
+    private static VirtualCamera Usual(int priority) => new()
+    {
+        Priority = priority, Distance = 24.5f, Pitch = 50, Offset = new(0, 0.6f, -1.5f), Damping = _damping, Covered = UsuallyCovered, Corners = _corners,
+    };
 
     private static void Switch(VirtualCamera camera, bool on, float time)
     {
