@@ -380,8 +380,7 @@ public class BagTests
     public void An_item_can_do_what_no_other_does()
     {
         using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         var whistle = new SOItemData { id = "whistle", icon = "button", deed = new ItemDeed(CallVillagers) };
         Player.Save.Items.GetNewItemData("P_0", whistle, 1);
         Player.Save.Items.SetShortcut(First.playerSaveData!, 0, Player.Save.Items.GetInventorySaveData("P_0", whistle)!);

@@ -35,15 +35,13 @@ public class CarryTests
         me.StandAt(60, 40, Vector3.UnitZ);
         int records = Player.Save.Islands.islandInteractableObjectSaveData.Count;
 
-        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("umbrellaCottage")!)));
-        me.Arrive();
+        me.TravelTo("umbrellaCottage");
         Assert.False(Player.Avatar.carrying.isCarryingItem);
         Assert.DoesNotContain(
             Player.Save.Islands.islandInteractableObjectSaveData, record => record.islandID == "umbrellaCottage" && record.saveId == "crate_farm");
         Assert.DoesNotContain(Player.World.Objects, item => item.Object.Name == "crate_farm");
 
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("thunderbunnFarm")!));
-        me.Arrive();
+        me.TravelTo("thunderbunnFarm");
         var place = DrawnPlan.Of("thunderbunnFarm").World(60, 40);
         var stands = Player.World.Objects.Single(item => item.Object.Name == "crate_farm").Object.Position;
         Assert.InRange(Vector2.Distance(place, new(stands.X, stands.Z)), 0, 2);

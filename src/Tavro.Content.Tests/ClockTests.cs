@@ -78,7 +78,7 @@ public class ClockTests
     {
         using var me = new Player().Begin();
         Player.Clock.ChangeWeather(TGC.Weather.Rainy);
-        me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!))).Arrive();
+        me.TravelTo(island);
         Assert.Equal((0f, heard), (GameLoop.Current.Scenery.Sky.Wet, Player.Mood.AmbienceCue));
     }
 

@@ -143,8 +143,7 @@ public class FramingTests
         string island, float x, float otherX, float z, float otherZ, float aspect)
     {
         using var me = new Player(players: 2).Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
-        me.Arrive();
+        me.TravelTo(island);
         var cameras = GameLoop.Current.Cameras;
         cameras.Aspect = aspect;
         Player.Avatar.Teleport(new(x, 0, z));
@@ -309,8 +308,7 @@ public class FramingTests
 
     private static SceneObject VisitWren(Player me)
     {
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         return GameLoop.Current.Scenes.Find(Cast.Wren)!;
     }
 
@@ -330,8 +328,7 @@ public class FramingTests
         using var me = new Player().Begin();
         Player.Save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_F1);
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         var wren = GameLoop.Current.Scenes.Find(Cast.Wren)!;
         me.StandAt(wren.Position - new Vector3(0, 0, 1.1f), Vector3.UnitZ).Use(Cast.Wren).Game.Run(1.5);
         Assert.True(TavroGameEventMgr.core!.IsPlaying);

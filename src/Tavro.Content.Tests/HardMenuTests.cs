@@ -263,8 +263,7 @@ public class HardMenuTests
     {
         const string wayBack = "until you have touched this island's stone";
         using var me = new Player(players: 2).Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("upriverField")!));
-        me.Arrive();
+        me.TravelTo("upriverField");
         var ring = Engine.GameLoop.Current.Scenes.All<TavroInteractableObjectTeleporter>()[0];
         First.SetActivePlayerMenu(TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_teleporter, ring);
         me.Game.Run(0.3);

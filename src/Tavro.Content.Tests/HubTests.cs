@@ -109,8 +109,7 @@ public class HubTests
         using var me = new Player().Begin();
         Accept("pathToTheNorth_1");
         me.Until(static () => TavroQuestGoal.core!.Target is { Name: "portal_village" });
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive().Until(static () => TavroQuestGoal.core!.Target is { Name: "npc_magda" });
+        me.TravelTo("pawVillage").Until(static () => TavroQuestGoal.core!.Target is { Name: "npc_magda" });
         Assert.Contains(Atlas.SheetsFor(First)[0].Places, static place => place.Name == "Talk to Magda");
     }
 

@@ -497,8 +497,7 @@ public sealed class HudTests
     public void What_two_players_can_do_with_neighbours_stands_side_by_side(float x, float z)
     {
         using var me = new Player(players: 2).Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         var magda = GameLoop.Current.Scenes.Find("npc_magda")!.Position;
         Player.Avatar.Teleport(magda + new Vector3(x, 0, z));
         TavroPlayerController.core!.players[1].character!.Teleport(magda + new Vector3(-0.6f, 0, 1));

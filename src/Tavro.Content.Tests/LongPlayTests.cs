@@ -43,8 +43,7 @@ public class LongPlayTests(ITestOutputHelper output)
     public void Who_is_called_stands_on_the_same_side_of_the_wall()
     {
         using var me = new Player(players: 2).Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("lostPropertyCellar")!));
-        me.Arrive();
+        me.TravelTo("lostPropertyCellar");
         var (first, second, ways) = (Players[0].character!, Players[1].character!, GameLoop.Current.Navigation);
         var start = first.Object.Position;
         foreach (var thing in Player.World.Objects.ToList())

@@ -51,8 +51,7 @@ public class PiecesInPlayTests
     public void Goslings_keep_up_with_the_goose_and_hide_with_her()
     {
         using var me = new Player().Begin();
-        me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         var goose = GameLoop.Current.Scenes.Find("goose")!;
         var goslings = GameLoop.Current.Scenes.Roots.Where(static root => root.Name == "gosling").ToList();
         Assert.Equal(3, goslings.Count);

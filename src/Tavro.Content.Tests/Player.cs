@@ -123,6 +123,17 @@ internal sealed class Player : IDisposable
             && Avatar.isEnabled && TavroMainController.core is { IsPlayerSleeping: false });
     }
 
+    /// <summary>As through a portal, as soon as that is possible.</summary>
+    public Player TravelTo(string island) => Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!))).Arrive();
+
+    /// <summary>The same, where no stray comes to disturb whoever tries things out.</summary>
+    public Player TravelInPeace(string island)
+    {
+        TravelTo(island);
+        TavroIslandSpawnerMgr.core?.Deactivate();
+        return this;
+    }
+
     public Player Until(Func<bool> condition)
     {
         for (double waited = 0; !condition(); waited += 0.05)

@@ -53,8 +53,7 @@ public class SightTests
     public void No_chimney_hides_who_talks_by_the_mailbox()
     {
         using var me = new Player(players: 2).Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         var speaker = GameLoop.Current.Scenes.Find("npc_bertram")!;
         SceneObject[] players = [.. TavroPlayerController.core!.Characters.Select(static character => character.Object)];
         Player.Avatar.Teleport(speaker.Position - new Vector3(1.4f, 0, -0.5f));
@@ -71,8 +70,7 @@ public class SightTests
     public void The_second_player_does_not_hide_whom_the_first_talks_to()
     {
         using var me = new Player(players: 2).Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         var wren = GameLoop.Current.Scenes.Find("npc_wren")!;
         var partner = TavroPlayerController.core!.players[1].character!;
         Player.Avatar.Teleport(wren.Position + new Vector3(-0.2f, 0, 1));
@@ -95,8 +93,7 @@ public class SightTests
     public void Whoever_comes_from_the_south_does_not_hide_whom_he_talks_to(string who)
     {
         using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         var speaker = GameLoop.Current.Scenes.Find(who)!;
         Player.Avatar.Teleport(speaker.Position + new Vector3(0, 0, 1.6f));
         TavroCameraOrbitImproved.core!.SwitchToTalk(speaker, [Player.Avatar.Object]);
@@ -113,8 +110,7 @@ public class SightTests
     public void A_greeting_is_over_when_the_talk_begins(bool isAsked)
     {
         using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         var wren = GameLoop.Current.Scenes.Find("npc_wren")!.Get<TavroCharacterNPC>();
         wren.expressions.DoChat("Good morning.");
         me.Game.Run(0.5);
@@ -134,8 +130,7 @@ public class SightTests
     public void The_roof_of_the_stores_does_not_fill_the_picture_of_a_talk(float fromX, float fromZ)
     {
         using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         var speaker = GameLoop.Current.Scenes.Find("npc_bertram")!;
         Player.Avatar.Teleport(speaker.Position + new Vector3(fromX, 0, fromZ));
         TavroCameraOrbitImproved.core!.SwitchToTalk(speaker, [Player.Avatar.Object]);
@@ -152,8 +147,7 @@ public class SightTests
     public void In_a_talk_one_looks_at_people_and_not_down_on_their_hats(string who, float fromX)
     {
         using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         var speaker = GameLoop.Current.Scenes.Find(who)!;
         Player.Avatar.Teleport(speaker.Position + new Vector3(fromX, 0, 0));
         TavroCameraOrbitImproved.core!.SwitchToTalk(speaker, [Player.Avatar.Object]);
@@ -166,8 +160,7 @@ public class SightTests
     public void The_second_of_two_comes_back_beside_the_first_and_in_nobody_else()
     {
         using var me = new Player(players: 2).Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         Player.Avatar.Teleport(GameLoop.Current.Scenes.Find("npc_bertram")!.Position - new Vector3(1.2f, 0, 0));
         me.ComeBack();
         var (bertram, second) = (GameLoop.Current.Scenes.Find("npc_bertram")!.Position, TavroPlayerController.core!.players[1].character!.Object.Position);
@@ -254,8 +247,7 @@ public class SightTests
     public void Who_is_left_behind_on_a_bench_is_brought_along_on_his_feet()
     {
         using var me = new Player(players: 2).Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         var partner = TavroPlayerController.core!.players[1].character!;
         me.Use("bench_east", player: 1).Game.Run(1.5);
         Assert.Equal(TGC.UnitState.Sit, partner.curState);
@@ -269,8 +261,7 @@ public class SightTests
     public void Who_sits_on_a_bench_gets_up_by_walking()
     {
         using var me = new Player().Begin();
-        me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         me.Use("bench_west").Game.Run(1);
         Assert.Equal(TGC.UnitState.Sit, Player.Avatar.curState);
         me.Game.Push("MoveX", 1, 1);

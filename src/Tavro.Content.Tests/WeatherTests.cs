@@ -32,7 +32,7 @@ public class WeatherTests
     public void The_sign_beside_the_clock_is_that_of_what_falls(string island, string sign)
     {
         using var me = new Player().Begin();
-        me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!))).Arrive();
+        me.TravelTo(island);
         Player.Clock.ChangeWeather(TGC.Weather.Rainy);
         Assert.Equal(sign, Player.Clock.WeatherIcon);
     }
@@ -75,8 +75,7 @@ public class WeatherTests
         }
         Player.Save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, isON: true);
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_K1);
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive().Game.Run(1);
+        me.TravelTo("pawVillage").Game.Run(1);
         Assert.Equal(TGC.Weather.BloodMoon, Player.Clock.GetWeather());
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_O1);
         me.Game.Run(2);

@@ -41,8 +41,7 @@ public class CellarTests
     public void One_is_asked_before_one_goes_down_and_who_says_no_can_ask_himself_again()
     {
         using var me = new Player(players: 2).Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         var door = GameLoop.Current.Scenes.Find("cellar_door")!.Find<TavroIslandTeleporter>()!;
         door.EnablePortal();
         foreach (bool goes in (bool[])[false, true])

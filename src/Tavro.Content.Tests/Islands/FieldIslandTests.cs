@@ -15,8 +15,7 @@ public class FieldIslandTests
     public void Whoever_arrives_can_walk_to_everything_except_beyond_a_lost_way(string island, string way, params string[] beyond)
     {
         using var me = new Player().Begin();
-        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
-        me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == island).Arrive();
+        me.TravelTo(island);
         Assert.Equal([.. beyond.Order()], Places(island).Where(place => !IsReachable(place)).Select(place => place.Name).Order());
 
         var thing = GameLoop.Current.Scenes.Find(way)!;
@@ -56,8 +55,7 @@ public class FieldIslandTests
     public void Whoever_pushes_against_a_mountain_stands_still()
     {
         using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("hatstandPeak")!));
-        me.Arrive();
+        me.TravelTo("hatstandPeak");
         Player.Avatar.Teleport(new(18.8f, 0, -12.9f));      // in a fold of it
         me.Game.Loop.Input.Players[0].Push("MoveX", 1);
         me.Game.Run(1.5);
@@ -76,8 +74,7 @@ public class FieldIslandTests
     public void Nobody_is_put_back_who_walks_along_the_foot_of_a_rock()
     {
         using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("hatstandPeak")!));
-        me.Arrive();
+        me.TravelTo("hatstandPeak");
         Player.Avatar.Teleport(new(-16.3f, 0, 6.2f));
         me.Game.Loop.Input.Players[0].Push("MoveX", -0.7f);
         me.Game.Loop.Input.Players[0].Push("MoveY", -0.7f);

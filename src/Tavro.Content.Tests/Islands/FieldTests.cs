@@ -232,9 +232,9 @@ public class FieldTests
         int Lying() => GameLoop.Current.Scenes.All<TavroItemObject>().Count;
 
         TavroItemObjectLootSpawner.Drop(Player.Avatar.Object.Position + new Vector3(14, 1, 0), [(Item("log"), 2), (Item("stone"), 1)]);
-        Travel(me, "pawVillage");
+        me.TravelTo("pawVillage");
         Assert.Equal(0, Lying());
-        Travel(me, "thunderbunnFarm");
+        me.TravelTo("thunderbunnFarm");
         Assert.Equal(2, Lying());
         me.Sleep();
         Assert.Equal(0, Lying());
@@ -573,9 +573,9 @@ public class FieldTests
         Player.World.PlaceNew("beeHive", Player.Avatar.Object.Position + new Vector3(3, 0, 0), 0);
         foreach (var (minutes, isReady) in ((int, bool)[])[(10, false), (19, false), (2, true)])
         {
-            Travel(me, "pawVillage");
+            me.TravelTo("pawVillage");
             me.Game.Loop.Clock.Now += TimeSpan.FromMinutes(minutes);
-            Travel(me, "thunderbunnFarm");
+            me.TravelTo("thunderbunnFarm");
             Assert.Equal(isReady, Hive().IsPayoutReady);
             if (minutes == 10)
             {
@@ -595,18 +595,12 @@ public class FieldTests
     {
         using var me = new Player().Begin();
         Player.World.PlaceNew("beeHive", Player.Avatar.Object.Position + new Vector3(3, 0, 0), 0);
-        Travel(me, "pawVillage");
+        me.TravelTo("pawVillage");
         me.Game.Loop.Clock.Now += TimeSpan.FromMinutes(30);
-        Travel(me, "thunderbunnFarm");
+        me.TravelTo("thunderbunnFarm");
         Player.World.Objects.OfType<TavroInteractableObjectBuilding>().Single().TakeHit(Player.Avatar, Item("hammerOld"));
         me.Until(() => me.Count("beeHive") == 1);
         Assert.Equal(3, me.Count("honeyComb"));
-    }
-
-    private static void Travel(Player me, string island)
-    {
-        me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
-        me.Arrive();
     }
 
     [Fact]

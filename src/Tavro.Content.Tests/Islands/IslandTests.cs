@@ -58,8 +58,7 @@ public class IslandTests
     public void Whoever_is_first_at_the_door_of_the_cottage_waits_in_it_for_the_other_one()
     {
         using var me = new Player(players: 2).Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("umbrellaCottage")!));
-        me.Arrive();
+        me.TravelTo("umbrellaCottage");
         var door = GameLoop.Current.Scenes.Find("door_out")!.Position;
         me.StandAt(door - 2 * Vector3.UnitZ, Vector3.UnitZ).Game.Push("MoveY", -1, 2);
         Assert.InRange(Vector3.Distance(Player.Avatar.Object.Position, door), 0, 1.2f);
@@ -71,8 +70,7 @@ public class IslandTests
     public void Who_is_called_to_a_partner_between_the_rocks_is_not_put_on_top_of_them()
     {
         using var me = new Player(players: 2).Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("insidePocket")!));
-        me.Arrive().StandAt(new(25.01f, 0, 3.57f), Vector3.UnitZ);
+        me.TravelTo("insidePocket").StandAt(new(25.01f, 0, 3.57f), Vector3.UnitZ);
         TavroMainController.Teleport2ndPlayerTo1stPlayer();
         Assert.InRange(TavroPlayerController.core!.players[1].character!.Object.Position.Y - Player.Avatar.Object.Position.Y, -1, 1);
     }
@@ -98,8 +96,7 @@ public class IslandTests
     public void The_sign_of_the_office_is_in_the_players_language_and_keeps_its_letter_after_the_story()
     {
         using var me = new Player().Begin();
-        me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         int Strokes() => GameLoop.Current.Scenes.Find("office")!.FindBelow("sign")!.Find<Model>()!.Mesh.Triangles.Length;
         int english = Strokes();
         me.Game.Loop.Terms.Use("de");
@@ -119,8 +116,7 @@ public class IslandTests
     public void Whoever_left_the_game_outside_the_walls_of_a_room_comes_back_inside(string room, float x, float y, float z)
     {
         using var me = new Player(players: 2).Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(room)!));
-        me.Arrive().StandAt(new Vector3(x, y, z), Vector3.UnitZ).ComeBack();
+        me.TravelTo(room).StandAt(new Vector3(x, y, z), Vector3.UnitZ).ComeBack();
         Assert.All(TavroPlayerController.core!.Characters, static character => Assert.False(TavroPlayerController.IsShutIn(character.Object.Position)));
     }
 
@@ -131,8 +127,7 @@ public class IslandTests
     public void Whoever_leaves_the_game_at_the_foot_of_a_wall_does_not_come_back_on_top_of_it(float x, float z)
     {
         using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("insidePocket")!));
-        me.Arrive().StandAt(new Vector3(x, 1.7f, z), -Vector3.UnitZ).Game.Run(1.5);
+        me.TravelTo("insidePocket").StandAt(new Vector3(x, 1.7f, z), -Vector3.UnitZ).Game.Run(1.5);
         me.ComeBack();
         Assert.InRange(Player.Avatar.Object.Position.Y, 0, 3);
     }

@@ -59,8 +59,7 @@ public class PlanTests
         using var me = new Player().Begin();
         if (TavroIslandManager.core!.currentIslandSOData!.id != island)
         {
-            TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
-            me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == island).Arrive();
+            me.TravelTo(island);
         }
         var item = Player.World.Objects.First(item => item.Object.Name == thing);
         me.StandAt(item.Object.Position + new Vector3(aside, 0, 0.2f), -Vector3.UnitZ).Game.Run(0.3);

@@ -13,7 +13,7 @@ public class RegionTests
     public void Whoever_walks_into_the_fort_hears_its_band_and_reads_its_name_once()
     {
         using var me = new Player(players: 2).Begin();
-        Go(me, "upriverField");
+        me.TravelTo("upriverField");
         var fort = PlanFile.Of("upriverField").World(84, 33);
         Assert.Equal(("spoonhenge", "mus_reach_tea"), (Region, Player.Mood.lastMusicCue));      // there is the ring
 
@@ -39,7 +39,7 @@ public class RegionTests
     public void The_band_plays_once_there_is_a_bandstand()
     {
         using var me = new Player().Begin();
-        Go(me, "pawVillage");
+        me.TravelTo("pawVillage");
         var site = GameLoop.Current.Scenes.Find("site_bandstand")!;
         Player.Avatar.Teleport(site.Position + new System.Numerics.Vector3(0, 0, 4));
         me.Game.Run(1.5);
@@ -47,11 +47,5 @@ public class RegionTests
         site.Find<TavroInteractableObjectBuilder>()!.BuildComplete();
         me.Game.Run(1.5);
         Assert.Equal("mus_pawport_band", Player.Mood.lastMusicCue);
-    }
-
-    private static void Go(Player me, string island)
-    {
-        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
-        me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == island).Arrive();
     }
 }

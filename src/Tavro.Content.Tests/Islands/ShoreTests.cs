@@ -24,11 +24,7 @@ public class ShoreTests(ITestOutputHelper output)
     {
         using var me = new Player().Begin();
         if (TavroIslandManager.core!.currentIslandSOData!.id != island)
-        {
-            TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
-            me.Arrive();
-            TavroIslandSpawnerMgr.core?.Deactivate();
-        }
+            me.TravelInPeace(island);
         foreach (var portal in GameLoop.Current.Scenes.All<TavroIslandTeleporter>())      // nobody shall leave by another way
             portal.Object.Destroy();
         var chance = new Rng(1);
@@ -57,10 +53,7 @@ public class ShoreTests(ITestOutputHelper output)
     public void Nobody_walks_out_onto_the_water(string island)
     {
         const float step = 0.7f;
-        using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
-        me.Arrive();
-        TavroIslandSpawnerMgr.core?.Deactivate();
+        using var me = new Player().Begin().TravelInPeace(island);
         foreach (var portal in GameLoop.Current.Scenes.All<TavroIslandTeleporter>())
             portal.Object.Destroy();
         var land = GameLoop.Current.Scenery.Landscape!;
@@ -84,10 +77,7 @@ public class ShoreTests(ITestOutputHelper output)
     [Fact]
     public void Nobody_slips_into_the_sea_where_a_cliff_begins()
     {
-        using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("hatstandPeak")!));
-        me.Arrive();
-        TavroIslandSpawnerMgr.core?.Deactivate();
+        using var me = new Player().Begin().TravelInPeace("hatstandPeak");
         Player.Avatar.Teleport(new(-16.5f, 0.1f, 27.5f));      // south of the rink
         foreach (var way in (ReadOnlySpan<Vector2>)[-Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX, -Vector2.UnitY])
             Walk(me, way, 0.8f);
@@ -135,14 +125,7 @@ public class ShoreTests(ITestOutputHelper output)
         Assert.True(Walk(me, -Vector2.UnitY, 4) > 2);
     }
 
-    private static Player OnThePeak(Vector3 place)
-    {
-        var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("hatstandPeak")!));
-        me.Arrive();
-        TavroIslandSpawnerMgr.core?.Deactivate();
-        return me.StandAt(place, default);
-    }
+    private static Player OnThePeak(Vector3 place) => new Player().Begin().TravelInPeace("hatstandPeak").StandAt(place, default);
 
     /// <summary>He went on along its foot and came out at the summit, which nobody reaches without a ticket.</summary>
     [Theory]
@@ -150,10 +133,7 @@ public class ShoreTests(ITestOutputHelper output)
     [InlineData(-1)]
     public void Nobody_gets_round_Hatstand_Peak_through_the_water(int side)
     {
-        using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("hatstandPeak")!));
-        me.Arrive();
-        TavroIslandSpawnerMgr.core?.Deactivate();
+        using var me = new Player().Begin().TravelInPeace("hatstandPeak");
         float south = Player.Avatar.Object.Position.Z;
         Walk(me, new(side, 0), 7);
         for (int i = 0; i < 5; i++)
@@ -172,10 +152,7 @@ public class ShoreTests(ITestOutputHelper output)
     [InlineData(-12, -25, -1, 0)]      // from the summit, beside the boat lift
     public void Nobody_goes_to_sea_over_the_foot_of_a_cliff(float x, float z, int east, int north)
     {
-        using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("hatstandPeak")!));
-        me.Arrive();
-        TavroIslandSpawnerMgr.core?.Deactivate();
+        using var me = new Player().Begin().TravelInPeace("hatstandPeak");
         Player.Avatar.Teleport(new(x, 0, z));
         Walk(me, Vector2.Normalize(new(east, north)), 4);
         var end = Player.Avatar.Object.Position;
@@ -186,10 +163,7 @@ public class ShoreTests(ITestOutputHelper output)
     [Fact]
     public void Nobody_is_crowded_off_a_pier()
     {
-        using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("oddSockCove")!));
-        me.Arrive();
-        TavroIslandSpawnerMgr.core?.Deactivate();
+        using var me = new Player().Begin().TravelInPeace("oddSockCove");
         Player.Avatar.Teleport(new(6.7f, 0, 16.8f));
         var place = Player.Avatar.Object.Position;
         foreach (float east in (ReadOnlySpan<float>)[0.1f, 0.2f, 0.3f])

@@ -14,15 +14,7 @@ public class ThingsToUseTests
     private static bool Offers(string thing) => Player.World.Objects.Any(item => item.Object.Name == thing
         && item.Object.IsActive && item.GetActions(First).Any(static action => action.Label is not ("Read" or "Check")));
 
-    private static Player On(string island, int players = 1) => Sail(new Player(players).Begin(), island);
-
-    private static Player Sail(Player me, string island)
-    {
-        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
-        me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == island).Arrive();
-        TavroIslandSpawnerMgr.core?.Deactivate();      // nobody disturbs whoever tries things out
-        return me;
-    }
+    private static Player On(string island, int players = 1) => new Player(players).Begin().TravelInPeace(island);
 
     /// <summary>Steps up to it, and does what its prompt says.</summary>
     private static Player Use(Player me, string thing, Vector3 from)
@@ -57,7 +49,7 @@ public class ThingsToUseTests
         using var me = On("hatstandPeak");
         Assert.Null(GameLoop.Current.Scenes.Find("rope_2"));
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_Y);
-        Sail(Sail(me, "pawVillage"), "hatstandPeak");
+        me.TravelInPeace("pawVillage").TravelInPeace("hatstandPeak");
         Assert.NotNull(GameLoop.Current.Scenes.Find("rope_2"));
     }
 
@@ -80,9 +72,9 @@ public class ThingsToUseTests
     public void A_ring_brings_both_players_to_the_last_stone_and_refuses_the_island_they_are_on()
     {
         using var me = On("westPawField", players: 2);
-        Sail(me, "upriverField").Use("checkpoint_reach").Press("Select");
-        Sail(me, "pawVillage");
-        Sail(me, "westPawField").Use("checkpoint_thumb").Press("Select");
+        me.TravelInPeace("upriverField").Use("checkpoint_reach").Press("Select");
+        me.TravelInPeace("pawVillage");
+        me.TravelInPeace("westPawField").Use("checkpoint_thumb").Press("Select");
         Assert.Equal(
             ["westPawField", "upriverField", "thunderbunnFarm", "pawVillage"],
             TavroInteractableObjectTeleporter.GetDestinations().Select(place => place.Island.id));
@@ -173,7 +165,7 @@ public class ThingsToUseTests
         Assert.Equal((1, true), (Held("dynamite"), Thing("boulder").Active));
         me.Game.Run(0.6);
         Assert.Null(GameLoop.Current.Scenes.Find("boulder"));
-        Sail(Sail(me, "pawVillage"), "upriverField");
+        me.TravelInPeace("pawVillage").TravelInPeace("upriverField");
         Assert.Null(GameLoop.Current.Scenes.Find("boulder"));
     }
 
@@ -201,10 +193,10 @@ public class ThingsToUseTests
         using var me = On("upriverField");
         Use(me, "marble_3", Vector3.UnitZ * 0.9f).Until(() => Held("marble") == 1);
         Use(me, "spoon_1", Vector3.UnitZ * 0.9f).Until(() => Held("teaspoon") == 1);
-        Sail(Sail(me, "thunderbunnFarm"), "upriverField");
+        me.TravelInPeace("thunderbunnFarm").TravelInPeace("upriverField");
         Assert.Equal((false, false, true), (Offers("marble_3"), Offers("spoon_1"), Offers("spoon_2")));
-        Sail(me, "thunderbunnFarm").Sleep();
-        Sail(me, "upriverField");
+        me.TravelInPeace("thunderbunnFarm").Sleep();
+        me.TravelInPeace("upriverField");
         Assert.Equal((false, true), (Offers("marble_3"), Offers("spoon_1")));
     }
 
@@ -233,10 +225,10 @@ public class ThingsToUseTests
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_M);
         me.Use("relic_pillar_1").Game.Run(7);
         Assert.Equal(0, Held("relicWick"));
-        Sail(Sail(me, "pawVillage"), "westPawField");      // left too early: nothing is lost
+        me.TravelInPeace("pawVillage").TravelInPeace("westPawField");      // left too early: nothing is lost
         me.Use("relic_pillar_1").Game.Run(9.5);
         Assert.Equal(1, Held("relicWick"));
-        Sail(Sail(me, "pawVillage"), "westPawField");
+        me.TravelInPeace("pawVillage").TravelInPeace("westPawField");
         Assert.False(Offers("relic_pillar_1"));
         Assert.NotEqual(default, Thing("relic_pillar_1").Find<Engine.Rendering.Model>()!.Tint.Flash);
         Assert.Equal(1, Held("relicWick"));
@@ -254,13 +246,13 @@ public class ThingsToUseTests
         me.Press("Interact1");
         Assert.True(Player.Avatar.IsCanDoAction());      // he has let go
         var halfway = crate.Position;
-        Sail(Sail(me, "pawVillage"), "oddSockCove");
+        me.TravelInPeace("pawVillage").TravelInPeace("oddSockCove");
         Assert.InRange(Vector3.Distance(halfway, Thing("pushable_crate").Position), 0, 0.1f);
         Use(me, "pushable_crate", -Vector3.UnitX * 0.8f).Game.Push("MoveX", 1, 6);
         Assert.True(Thing("bridge_chest").Find<TavroInteractableObjectBridge>()!.IsActive);
         Assert.InRange(Thing("crate_plate").Position.X - Thing("pushable_crate").Position.X, -0.2f, 0.2f);
         Assert.True(Player.Avatar.IsCanDoAction());
-        Sail(Sail(me, "pawVillage"), "oddSockCove");
+        me.TravelInPeace("pawVillage").TravelInPeace("oddSockCove");
         Assert.Equal((true, false), (Thing("bridge_chest").Find<TavroInteractableObjectBridge>()!.IsActive, Offers("pushable_crate")));
     }
 
@@ -300,7 +292,7 @@ public class ThingsToUseTests
         Assert.Equal((false, 0, 0), (site.Finished.Active, Held("log"), Held("pawCoin")));
         me.Game.Run(0.6);
         Assert.True(site.Finished.Active);
-        Sail(Sail(me, "thunderbunnFarm"), "pawVillage");
+        me.TravelInPeace("thunderbunnFarm").TravelInPeace("pawVillage");
         Assert.Equal((true, false), (Thing("site_bandstand").Find<TavroInteractableObjectBuilder>()!.Finished.Active, Offers("site_bandstand")));
     }
 
@@ -421,7 +413,7 @@ public class ThingsToUseTests
     {
         using var me = new Player().Begin();
         Give("sakuraOutfit", 1);
-        Sail(me, "umbrellaCottage");
+        me.TravelInPeace("umbrellaCottage");
         Use(me, "vanity_mirror", Vector3.UnitZ).Game.Run(0.3).Draw();
         var record = First.playerSaveData!;
         me.Press("SelectDown").Press("SelectRight");

@@ -2,7 +2,6 @@ using System.Numerics;
 using Tavro.Content.Islands;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
-using Tavro.Game;
 
 namespace Tavro.Content.Tests.Islands;
 
@@ -48,8 +47,7 @@ public class WalkTests
     public void Whoever_is_thrown_into_a_corner_can_walk_out_of_it(string island, float x, float z)
     {
         using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
-        me.Arrive();
+        me.TravelTo(island);
         var corner = DrawnPlan.Of(island).World(x, z);
         var start = GameLoop.Current.Physics.SnapToGround(new(corner.X, 40, corner.Y));
         float farthest = 0;

@@ -119,8 +119,7 @@ public sealed partial class CommandTests : IDisposable
         var me = new Player(players).Begin();
         if (island == "thunderbunnFarm")
             return me;
-        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
-        return me.Arrive();
+        return me.TravelTo(island);
     }
 
     /// <summary>Knows what is heard now.</summary>

@@ -127,8 +127,7 @@ public class ErrandTests
     public void Whoever_has_lost_something_shows_it()
     {
         using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         var tolliver = GameLoop.Current.Scenes.Find(Cast.Tolliver)!;
         var sign = tolliver.Find<TavroQuestIndicator>()!.Root.Children[0];
         Assert.False(sign.Active);
@@ -167,8 +166,7 @@ public class ErrandTests
     public void Between_two_who_write_to_each_other_the_sign_hangs_over_whose_turn_it_is()
     {
         using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         Accept("perfectGift");
         Player.Save.SetQuestComplete("perfectGift", showNotification: false);
         foreach (var (step, who) in ((TGC.EventSelfSwitch, string)[])
@@ -186,8 +184,7 @@ public class ErrandTests
     {
         using var me = new Player().Begin();
         Accept("suspiciousDeal_1");
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive().Use(Cast.Fenwick).Listen(static () => TavroPlayer.First!.activePlayerMenu is TavroMenuShop { shopSOData.id: "shop_deals" });
+        me.TravelTo("pawVillage").Use(Cast.Fenwick).Listen(static () => TavroPlayer.First!.activePlayerMenu is TavroMenuShop { shopSOData.id: "shop_deals" });
     }
 
     [Fact]
@@ -216,8 +213,7 @@ public class ErrandTests
         int before = me.Count("pawCoin");
         Accept("suspiciousDeal_3");
         Player.Save.SetQuestComplete("suspiciousDeal_3", showNotification: false);
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         Talk(me, Cast.Fenwick);
         Assert.Equal((1, before + coins), (me.Count("headTeapot"), me.Count("pawCoin")));
     }
@@ -274,8 +270,7 @@ public class ErrandTests
         string island = _atTheFort.Contains(who) ? "upriverField" : "pawVillage";
         if (TavroIslandManager.core!.currentIslandSOData!.id != island)
         {
-            TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
-            me.Arrive();
+            me.TravelTo(island);
         }
         me.StandAt(Player.World.Objects.First(item => item.Object.Name == who).Object.Position + new System.Numerics.Vector3(1.3f, 0, -1), default).Use(who);
         // Each question is answered one further down than the last: some come back until somebody says the right thing.

@@ -93,8 +93,7 @@ public class PrologueTests
     public void Strays_of_a_scene_stay_where_they_are_until_it_is_over()
     {
         using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("westPawField")!));
-        me.Arrive();
+        me.TravelTo("westPawField");
         TavroIslandGameEvents.GetGameEvent("Prologue2")!.ExecuteEvent();
         me.Until(static () => TavroGameEventMgr.core!.IsPlaying);
         Dictionary<SceneObject, Vector3> places = [];
@@ -118,8 +117,7 @@ public class PrologueTests
     public void Out_of_the_trunk_and_on_ones_own_feet(int players, string name)
     {
         using var me = new Player(players).Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("upriverField")!));
-        me.Arrive();
+        me.TravelTo("upriverField");
         TavroIslandGameEvents.GetGameEvent("Prologue1")!.ExecuteEvent();
         me.Game.Run(0.1);
         Assert.True(TavroGameEventMgr.core!.IsPlaying && TavroUICutscene.core!.IsActive && Player.Clock.IsPaused);

@@ -25,8 +25,7 @@ public class StoryMachineTests
     public void A_talk_holds_the_world_asks_and_lets_go_again()
     {
         using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         var dulcie = Player.World.Objects.First(item => item.Object.Name == "npc_dulcie").Object;
         int hearts = Player.Save.GetNPCSaveData("npc_dulcie")?.friendshipPoint ?? 0;
         var story = new Flowchart("talks")
@@ -66,8 +65,7 @@ public class StoryMachineTests
     public void The_end_of_a_talk_takes_nothing_from_the_scene_that_follows_it()
     {
         using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         var talk = Tell(new Flowchart("talk")
         {
             ["npc_dulcie"] = [new TavroFlow_ActivateEvent(), new TavroFlow_Say { storyText = "He was called Kevin." }, new TavroFlow_DeactivateEvent()],
@@ -96,8 +94,7 @@ public class StoryMachineTests
     public void No_shopkeeper_says_goodbye_over_a_scene_that_closes_his_shop()
     {
         using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         OpenShop("shop_seeds");
         Play(Tell(new Flowchart("scene") { ["Scene"] = [new TavroFlow_ActivateEvent(), new Pause(3), new TavroFlow_DeactivateEvent()] }));
         me.Game.Run(0.8);
@@ -110,8 +107,7 @@ public class StoryMachineTests
     public void Whoever_leaves_by_a_ring_is_held_up_by_no_scene_that_was_on_its_way()
     {
         using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("westPawField")!));
-        me.Arrive();
+        me.TravelTo("westPawField");
         Play(Tell(new Flowchart("scene") { ["Scene"] = [new Pause(1), new TavroFlow_ActivateEvent(), new Pause(1), new TavroFlow_DeactivateEvent()] }));
         GameLoop.Current.Scenes.All<TavroInteractableObjectTeleporter>()[0].Teleport(SOGameDatabase.core.GetIslandData("pawVillage")!, default);
         for (float time = 0; time < 3.5f; time += 0.1f)
@@ -164,8 +160,7 @@ public class StoryMachineTests
     public void Whoever_has_asked_for_a_talk_need_not_wait_for_its_letters()
     {
         using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         Accept("favoriteDessert");
         me.Use("npc_dulcie").Until(() => me.Game.Loop.Stories.Dialogue.IsWriting).Press("Continue");
         Assert.True(me.Game.Loop.Stories.Dialogue.IsWaiting);

@@ -15,8 +15,7 @@ public class TownLifeTests
         var me = new Player(players).Begin();
         Player.Save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)value);
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
-        return me.Arrive();
+        return me.TravelTo(island);
     }
 
     private static void Talk(Player me, string who, int answer = 0)
@@ -478,8 +477,7 @@ public class TownLifeTests
 
         void Travel(string island)
         {
-            Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
-            me.Arrive().Game.Run(1);
+            me.TravelTo(island).Game.Run(1);
         }
     }
 

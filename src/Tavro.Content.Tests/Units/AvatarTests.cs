@@ -36,13 +36,7 @@ public class AvatarTests
         if (me.Count(tool) == 0)
             Give(tool);
         int usual = Steps(me.Hold(tool));
-        Assert.Equal((usual, usual), (Steps(me.ComeBack()), Steps(Travel())));
-
-        Player Travel()
-        {
-            TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-            return me.Arrive();
-        }
+        Assert.Equal((usual, usual), (Steps(me.ComeBack()), Steps(me.TravelTo("pawVillage"))));
 
         static int Steps(Player me)
         {

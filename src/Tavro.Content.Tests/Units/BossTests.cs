@@ -46,9 +46,7 @@ public class BossTests(ITestOutputHelper output)
         Player.Avatar.isImmortal = true;
         var (island, fight, quest) = _grounds[id];
         Accept(quest);
-        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
-        me.Arrive();
-        TavroIslandSpawnerMgr.core?.Deactivate();
+        me.TravelInPeace(island);
         var ground = GameLoop.Current.Scenes.Find(fight)!;
         me.StandAt(ground.Position + new Vector3(2.5f, 0, 1.5f), -Vector3.UnitX);
         var spawner = ground.FindBelow<TavroIslandSpawner>()!;
@@ -74,8 +72,7 @@ public class BossTests(ITestOutputHelper output)
         using var me = new Player().Begin();
         Player.Avatar.isImmortal = true;
         Accept("defeatBoss_3");
-        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("insidePocket")!)));
-        me.Arrive();
+        me.TravelTo("insidePocket");
         var ground = GameLoop.Current.Scenes.Find("fight_lefty")!;
         me.StandAt(ground.Position - Vector3.UnitZ * 4, Vector3.UnitZ);
         var spawner = ground.FindBelow<TavroIslandSpawner>()!;
@@ -104,8 +101,7 @@ public class BossTests(ITestOutputHelper output)
         using var me = new Player().Begin();
         var (island, fight, quest) = _grounds[id];
         Accept(quest);
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
-        me.Arrive().StandAt(GameLoop.Current.Scenes.Find(fight)!.Position + new Vector3(2.5f, 0, 1.5f), -Vector3.UnitX);
+        me.TravelTo(island).StandAt(GameLoop.Current.Scenes.Find(fight)!.Position + new Vector3(2.5f, 0, 1.5f), -Vector3.UnitX);
         me.Until(IsThere).ComeBack().Until(IsThere);
 
         bool IsThere() => GameLoop.Current.Scenes.Find(fight)?.FindBelow<TavroIslandSpawner>() is { spawnedObjects.Count: > 0 };
@@ -123,8 +119,7 @@ public class BossTests(ITestOutputHelper output)
         using var me = new Player(players).Begin();
         var (island, fight, quest) = _grounds[id];
         Accept(quest);
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
-        me.Arrive();
+        me.TravelTo(island);
         var ground = GameLoop.Current.Scenes.Find(fight)!;
         me.StandAt(ground.Position, Vector3.UnitZ);
         var spawner = ground.FindBelow<TavroIslandSpawner>()!;
@@ -159,8 +154,7 @@ public class BossTests(ITestOutputHelper output)
         using var me = new Player().Begin();
         var (island, fight, quest) = _grounds[id];
         Accept(quest);
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
-        me.Arrive();
+        me.TravelTo(island);
         var ground = GameLoop.Current.Scenes.Find(fight)!;
         me.StandAt(ground.Position + new Vector3(0, 0, 2), Vector3.UnitZ);
         var spawner = ground.FindBelow<TavroIslandSpawner>()!;

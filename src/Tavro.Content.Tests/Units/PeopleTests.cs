@@ -233,8 +233,7 @@ public class PeopleTests
     public void Whoever_asks_again_hears_a_villager_out()
     {
         using var me = new Player().Begin();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         var speaker = Player.World.Objects.OfType<TavroInteractableObjectDialogTrigger>().First(villager =>
         {
             me.Use(villager.Object.Name);

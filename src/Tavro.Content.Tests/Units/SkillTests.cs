@@ -308,7 +308,7 @@ public class SkillTests
     public void An_arrow_goes_along_the_ground_and_not_under_water_or_up_a_mountain(string island, float x, float z, float toX, float toZ)
     {
         using var me = Holding("bowTwig");
-        me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!))).Arrive();
+        me.TravelTo(island);
         me.StandAt(new Vector3(x, 0, z), new(toX, 0, toZ)).Press("Attack");
         List<float> heights = [];
         me.Until(() =>

@@ -48,8 +48,7 @@ public class StepCostTests
 
     private static void Visit(Player me, float time)
     {
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
-        me.Arrive();
+        me.TravelTo("pawVillage");
         Player.Clock.JumpTime(time);
     }
 

@@ -121,8 +121,7 @@ public class StrayMindTests
     public void Whoever_has_just_come_can_look_round_first()
     {
         using var me = OnTheLawn();
-        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("westPawField")!));
-        me.Arrive();
+        me.TravelTo("westPawField");
         TavroIslandSpawnerMgr.core!.Deactivate();
         var stray = Wake("monster_wickedShroom", Beside(2));
         me.Game.Run(2.5);

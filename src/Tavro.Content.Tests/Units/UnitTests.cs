@@ -143,8 +143,7 @@ public class UnitTests
         using var me = new Player().Begin();
         if (TavroIslandManager.core!.currentIslandSOData!.id != island)
         {
-            TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
-            me.Arrive();
+            me.TravelTo(island);
         }
         var physics = GameLoop.Current.Physics;
         var walker = Lend(id);
