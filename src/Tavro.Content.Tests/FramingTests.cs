@@ -54,6 +54,26 @@ public class FramingTests
         }
     }
 
+    /// <summary>Beside a menu there is less to keep clear, and the camera comes nearer.</summary>
+    [Fact]
+    public void The_picture_does_not_jump_when_one_of_two_who_are_far_apart_opens_his_bag()
+    {
+        using var me = new Player(players: 2).Begin();
+        Player.Avatar.Teleport(new(-18, 0, -9));
+        TavroPlayerController.core!.players[1].character!.Teleport(new(18, 0, 11));
+        me.Game.Run(4);
+        var cameras = GameLoop.Current.Cameras;
+        float before = cameras.Main.Distance;
+        me.Game.Loop.Input.Players[0].Tap("OpenMenu");
+        for (int step = 0; step < 60; step++)
+        {
+            float last = cameras.Main.Distance;
+            me.Game.Run(GameLoop.StepTime);
+            Assert.InRange(MathF.Abs(cameras.Main.Distance - last), 0, 2);
+        }
+        Assert.InRange(before - cameras.Main.Distance, 3, 30);
+    }
+
     /// <summary>For a second one saw the sea between them.</summary>
     [Fact]
     public void A_scene_that_has_looked_elsewhere_cuts_back_to_the_players()

@@ -8,6 +8,7 @@ public sealed partial class VirtualCamera : Component
     private readonly List<SceneObject> _targets = [];
     private Vector3 _focus;
     private bool _hasFocus;
+    private float _distance;
     private float _shakeStrength, _shakeLeft, _shakeLasts, _shakeTime;
 
     public int Priority { get; set; }
@@ -23,7 +24,7 @@ public sealed partial class VirtualCamera : Component
     /// <summary>Above the ground on which the targets stand.</summary>
     public Vector3 Offset { get; set; } = new(0, 0.6f, 0);
 
-    /// <summary>Seconds to catch up along each axis; 0 is at once.</summary>
+    /// <summary>Seconds to catch up along each axis; 0 is at once. How far away it stands follows as fast as along the last one.</summary>
     public Vector3 Damping { get; set; } = new(0.25f, 0.4f, 0.25f);
 
     /// <summary>The focus stays within this box of the level.</summary>
@@ -86,8 +87,9 @@ public sealed partial class VirtualCamera : Component
             LeanTowardsGuest(ref goal, ref distance);
         }
         _focus = _hasFocus ? new(Glide(_focus.X, goal.X, Damping.X), Glide(_focus.Y, goal.Y, Damping.Y), Glide(_focus.Z, goal.Z, Damping.Z)) : goal;
+        _distance = _hasFocus ? Glide(_distance, distance, Damping.Z) : distance;
         _hasFocus = true;
-        View = LookAt(_focus + ShakeNow(), distance);
+        View = LookAt(_focus + ShakeNow(), _distance);
     }
 
     private View LookAt(Vector3 focus, float distance) => View.Above(focus, distance, Pitch, Yaw) with { FieldOfView = FieldOfView };
