@@ -112,6 +112,20 @@ public class PrologueTests
     }
 
     [Theory]
+    [InlineData(TGC.TimeEvent.Day, true)]
+    [InlineData(TGC.TimeEvent.Night, false)]
+    public void Wren_says_that_it_is_day_while_it_is(TGC.TimeEvent hour, bool isSaid)
+    {
+        using var me = new Player().Begin();
+        me.TravelTo("pawVillage");
+        Player.Clock.JumpTime(hour);
+        TavroIslandGameEvents.GetGameEvent("Prologue3")!.ExecuteEvent();
+        HashSet<string> said = [];
+        me.Listen(() => said.Add(me.Game.Loop.Stories.Dialogue.Text) && said.Contains("All three."), toItsEnd: false);
+        Assert.Equal(isSaid, said.Contains("It's day, Grandpa."));
+    }
+
+    [Theory]
     [InlineData(1, "Juno")]
     [InlineData(2, "Juno and Pip")]
     public void Out_of_the_trunk_and_on_ones_own_feet(int players, string name)

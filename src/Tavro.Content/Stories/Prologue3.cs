@@ -53,8 +53,12 @@ internal static class Prologue3
             Look(Wren, Tolliver),
             PlayersLookAt(Tolliver),
             new Pause(3),
-            Say(Wren, Default, "It's day, Grandpa."),
-            Say(Tolliver, Default, "It was in the window all night. No reason."),
+            // Whoever has taken his time comes after dark: then it is only a lantern.
+            new If(static () => Now.IsDay)
+            {
+                Say(Wren, Default, "It's day, Grandpa."),
+                Say(Tolliver, Default, "It was in the window all night. No reason."),
+            },
             LookAtPlayers(Tolliver),
             Feel(Tolliver, TGC.Emoticon.Exclamation),
             new Pause(0.8f),
